@@ -93,17 +93,22 @@ internal sealed class PanelTour : Watcher
         {
             _place = type.Name;
             _begin = Clock.Time;
-            Autopilot.Open(type, Note);
+            var isWanting = false;
+            Autopilot.Open(type, fault =>
+            {
+                isWanting = true;
+                Note(fault);
+            });
             yield return null;
             var end = Seconds + PanelPatience;
-            while (Seconds < end && !(IsResting && UIMgr.Instance.FindPanel(type) is { isEntered: true })) yield return null;
+            while (!isWanting && Seconds < end && !(IsResting && UIMgr.Instance.FindPanel(type) is { isEntered: true })) yield return null;
             if (UIMgr.Instance.FindPanel(type) is { isEntered: true } panel)
             {
                 Examine();
                 foreach (var moment in PressTabs(panel)) yield return moment;
                 foreach (var moment in Leave(panel)) yield return moment;
             }
-            else Note("It did not open");
+            else if (!isWanting) Note("It did not open");
             UIMgr.Instance.ReturnToHUD();
             _begin = Clock.Time;
             yield return null;

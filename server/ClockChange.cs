@@ -74,7 +74,7 @@ internal static class ClockChange
             return null;
         if (Math.Abs(number - around.ToUnixTimeMilliseconds()) <= _longest.TotalMilliseconds)
             return number + (long)by.TotalMilliseconds;
-        return key.EndsWith("_at") && Math.Abs(number - around.ToUnixTimeSeconds()) <= _longest.TotalSeconds ? number + (long)by.TotalSeconds : null;
+        return (key.EndsWith("_at") || key == "epoch_time") && Math.Abs(number - around.ToUnixTimeSeconds()) <= _longest.TotalSeconds ? number + (long)by.TotalSeconds : null;
 
         bool IsNear(DateTimeOffset moment) => (moment - around).Duration() <= _longest;
     }

@@ -14,6 +14,8 @@ public sealed class KeptCaptain
 
     public DateTimeOffset Returns => Moment.Read(_kept["returns"]!);
 
+    public PlayerState State => new(_kept["state"]!.AsObject());
+
     public static KeptCaptain Read(string text) => new(JsonNode.Parse(text)!.AsObject());
 
     public override string ToString() => _kept.ToJsonString();
@@ -22,7 +24,7 @@ public sealed class KeptCaptain
     /// <param name="now">What is the moment of his return here.</param>
     public void Replace(PlayerState player, DateTimeOffset now)
     {
-        player.Become(_kept["state"]!.AsObject());
+        player.Become(State);
         if (now != Returns)
             ClockChange.Move(player, Returns, now - Returns);
     }

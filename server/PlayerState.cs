@@ -55,12 +55,12 @@ public sealed class PlayerState(JsonObject state)
     internal JsonObject Copy() => state.DeepClone().AsObject();
 
     /// <summary>Takes the place of another state of the same player.</summary>
-    internal void Become(JsonObject other)
+    internal void Become(PlayerState other)
     {
-        if (new PlayerState(other).Id != Id)
-            throw new InvalidOperationException($"Player {Id} can't have the state of {new PlayerState(other).Id}");
+        if (other.Id != Id)
+            throw new InvalidOperationException($"Player {Id} can't have the state of {other.Id}");
         state.Clear();
-        foreach (var (key, value) in other)
+        foreach (var (key, value) in other.Copy())
             state[key] = value?.DeepClone();
     }
 

@@ -19,6 +19,7 @@ public sealed partial class NetMsg
             // A page in place of the reply, or one that is cut off, must not pass for a reply without records.
             if (reply is null && request.Error.Length == 0 && (!IsEmpty(request.Bytes) || !IsAnswered(request))) Break(new FormatException("The reply is no JSON"));
             else Apply(reply, updates);
+            if (!IsError) TutorialStateMachineManager.Instance.Hear(request);
         }
 
         public Response(string json) => Apply(Json.Deserialize(json));

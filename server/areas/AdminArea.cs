@@ -7,11 +7,8 @@ internal static class AdminArea
 {
     private const int MostRandomItems = 1000;
 
-    private static readonly string[] _currencies =
-    [
-        "nonpremium", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens", "energy", "cadet_tickets", "pvp_tickets", "event_tickets",
-        "crew_crafting_energy", "fleet_boss_battles_energy", "ism_subcoin", Seasons.Points,
-    ];
+    // The others have commands of their own.
+    private static readonly string[] _currencies = [.. Currency.All.Select(currency => currency.Symbol).Except(["intel", "vip"])];
 
     public static void Map(Routes routes)
     {

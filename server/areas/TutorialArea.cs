@@ -19,11 +19,14 @@ internal static class TutorialArea
         var tutorial = Find(call);
         var states = tutorial["states"].Objects().Select(state => state.Text("state_id")).ToList();
         var state = call.Text("state");
+        var isOver = FirstVisits.IsOver(call.Player, tutorial);
         if (!states.Contains(state)) throw new DeveloperError(400, "The tutorial has no such state");
         call.Set(call.Character, "tutorials", new JsonArray([
             .. call.Character["tutorials"].Objects().Where(progress => progress.Text("symbol") != tutorial.Text("symbol")).Select(progress => progress.DeepClone()),
             new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = state },
         ]));
-        if (state == states[^1] && tutorial.Is("is_npe")) call.Set(call.Account, "npe_complete", true);
+        if (state != states[^1] || isOver) return;
+        if (tutorial.Is("is_npe")) call.Set(call.Account, "npe_complete", true);
+        if (tutorial["rewards"] is { } gift) Grants.Answer(call, Offers.All(call.World, gift));
     }
 }

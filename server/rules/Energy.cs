@@ -15,5 +15,5 @@ internal static class Energy
 
     public static void Set(Call call, int balance) => Of(call.Character).Set(call, balance);
 
-    private static Reserve Of(JsonObject character) => new(character, "replay_energy_", "seconds_from_replay_energy_basis");
+    public static Reserve Of(JsonObject character) => new(character, "replay_energy_", "seconds_from_replay_energy_basis");
 }

@@ -108,7 +108,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         }
     }
 
-    private static double StrengthOf(JsonObject ship) => 
+    public static double StrengthOf(JsonObject ship) =>
         ((double)ship.Int("shields") + ship.Int("hull")) * ship.Int("attack") * ship.Number("attacks_per_second") * ship.Int("accuracy") * ship.Int("evasion");
 
     private static JsonObject Entry(int id, int playerId, string name, int level, JsonObject avatar) => new()

@@ -85,6 +85,8 @@ internal static class Missions
         call.Did(quest.Entry.Type == QuestType.ShipBattle ? "ship_battle" : "conflict", count, quest.Entry);
         if (quest.Mission?.Type == MissionType.Cadet)
             call.Did("cadet_challenge", count, quest.Entry);
+        if (quest.Mission?.Type == MissionType.Continuum)
+            call.Did("continuum_conflict", count, quest.Entry);
     }
 
     public static JsonObject Archetype(World world, int id) => world["missions"].WithId(id) ?? throw new GameError(400, "There is no such mission");

@@ -85,6 +85,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Seasons.FillVeteran(world, player, now);
         DailyGifts.FillVeteran(world, player, now);
         Arena.FillVeteran(world, player, now);
+        FirstVisits.PassOver(world, player);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -139,6 +140,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
+        FirstVisits.PassOver(world, player);
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>

@@ -5,21 +5,7 @@ namespace LocalServer;
 /// <summary>Rewards that a player can get, made of what they are of.</summary>
 internal static class Offers
 {
-    private const string Icons = "atlas_qvm_icons_info";
-
     private static readonly string[] _shipDetails = ["actions", "antimatter", "attacks_per_second", "crit_bonus", "crit_chance", "max_level", "model", "shield_regen", "traits_hidden"];
-
-    private static readonly Dictionary<string, (string Name, string Icon, string Atlas)> _money = new()
-    {
-        ["nonpremium"] = ("Credits", "soft_currency_icon", Icons),
-        ["premium_earnable"] = ("Merits", "pe_currency_icon", Icons),
-        ["premium_purchasable"] = ("Prisms", "pp_currency_icon", Icons),
-        ["honor"] = ("Honour", "honor_currency", Icons),
-        ["vip"] = ("VIP Points", "fleet_rank_admiral_icon", Icons),
-        ["ism_subcoin"] = ("Market Coins", "managed_game_coin_detailed_icon", "atlas_qvm_zarod_info"),
-        ["shuttle_rental_tokens"] = ("Shuttle Charters", "shuttle_icon", Icons),
-        [Seasons.Points] = ("Season Points", "season_points_icon", Icons),
-    };
 
     /// <summary>A crew member, items, money, supplies or a coupon.</summary>
     public static JsonObject Of(World world, string symbol, int quantity) =>
@@ -73,7 +59,7 @@ internal static class Offers
     }
 
     /// <summary>Null when it is none that has a look of its own.</summary>
-    public static JsonObject? Money(string symbol, int quantity) => !_money.TryGetValue(symbol, out var look) ? null : new()
+    public static JsonObject? Money(string symbol, int quantity) => Currency.All.FirstOrDefault(currency => currency.Symbol == symbol)?.Look is not { } look ? null : new()
     {
         ["type"] = "currency",
         ["symbol"] = symbol,

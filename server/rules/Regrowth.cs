@@ -5,20 +5,12 @@ namespace LocalServer;
 /// <summary>An energy that comes back by itself up to its limit; what is bought may go beyond that.</summary>
 /// <param name="limit">The key of the limit in the record's "regeneration", as clients know it.</param>
 /// <param name="interval">That of the seconds for one step.</param>
-internal readonly struct Regrowth(JsonObject energy, string limit, string interval)
+internal readonly struct Regrowth(JsonObject energy, string limit, string interval) : IGrowing
 {
     private const string Basis = "regenerated_at";
 
     private int Limit => energy["regeneration"]!.Int(limit);
     private int Seconds => energy["regeneration"]!.Int(interval);
-
-    /// <summary>The one that is paid with under this name; null for other currencies.</summary>
-    public static Regrowth? Of(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch
-    {
-        "crewcraftingenergy" => new(call.Player["crew_crafting_root"]["energy"]!.AsObject(), "amount", "seconds"),
-        "fleetbossbattlesenergy" => new(call.Player["fleet_boss_battles_root"]["fleet_boss_battles_energy"]!.AsObject(), "regeneration_cap", "interval_seconds"),
-        _ => null,
-    };
 
     public int Balance(DateTimeOffset now)
     {

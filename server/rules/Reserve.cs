@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Units that come back by themselves, such as energy. Only the moment is kept from which they have grown.</summary>
 /// <param name="prefix">What the record's keys "max", "rate" and "overflow" begin with.</param>
 /// <param name="basis">The key of that moment.</param>
-internal readonly struct Reserve(JsonObject record, string prefix = "", string basis = "seconds_from_basis")
+internal readonly struct Reserve(JsonObject record, string prefix = "", string basis = "seconds_from_basis") : IGrowing
 {
     private int Max => record.Int(prefix + "max");
     private int Rate => record.Int(prefix + "rate");

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>
 /// What there is to do today, and once. Each day brings some of the "daily" tasks of world/tasks.json, of different kinds and for the
-/// captain's level, beside those that are "always" there: the gift, and one that counts how many are done. The "lasting" ones stay. A task
+/// captain's level, and two that lead "elsewhere", beside those that are "always" there: the gift, and one that counts how many are done. The "lasting" ones stay. A task
 /// counts the deeds that its category names.
 /// </summary>
 internal static class Tasks
@@ -15,12 +15,12 @@ internal static class Tasks
     private const string Skipped = "tasks_days_skipped";
     private const string Overall = "daily_meta";
     private const string Gift = "daily_rewards";
-    private const int PerDay = 6;
+    private const int PerDay = 6, Elsewhere = 2;
 
     /// <summary>Brings the tasks of a new day, and at any time what the captain's level or the game has added since.</summary>
     public static void Update(Call call)
     {
-        var (list, level) = (call.Character[List]!.AsArray(), call.Character.Int("level"));
+        var list = call.Character[List]!.AsArray();
         var lasting = call.World["tasks"]["lasting"].Objects().ToDictionary(task => task.Int("id"));
         if ((long?)call.Player.Hidden[End] <= call.Now.ToUnixTimeMilliseconds())
         {
@@ -40,21 +40,40 @@ internal static class Tasks
         foreach (var task in list.Objects().Where(task => lasting.TryGetValue(task.Int("id"), out var now) && now.Text("description") != task.Text("description")).ToList())
             Rename(call, task, lasting[task.Int("id")].Text("description"));
 
-        var kinds = list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).Select(task => task.Text("category")).ToHashSet();
         var always = call.World["tasks"]["always"].Objects().ToList();
-        if (kinds.Count == PerDay + always.Count)
+        if (Today(call, "daily") == PerDay && Today(call, "elsewhere") == Elsewhere)
             return;
         // Everybody has the same tasks on one day, as far as their level goes.
         var chance = new Random(today);
-        var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level)
-            .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count()))).ToArray();
-        chance.Shuffle(open);
+        var usual = Open(call, "daily", chance);
+        chance.Shuffle(usual);
         // Those that are always there come first, so that clients can say from which level on there are others.
-        var wanted = always.Concat(open);
-        foreach (var task in wanted.Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + always.Count - kinds.Count).ToList())
-            call.Add(list, Make(call, task, call.Player.NextId()));
+        Bring(call, always, always.Count - Today(call, "always"));
+        Bring(call, usual, PerDay - Today(call, "daily"));
+        // These take turns, so that all of them come by within a week.
+        var elsewhere = Open(call, "elsewhere", chance);
+        var first = elsewhere.Length == 0 ? 0 : today * Elsewhere % elsewhere.Length;
+        Bring(call, [.. elsewhere[first..], .. elsewhere[..first]], Elsewhere - Today(call, "elsewhere"));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
             BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") is not (Overall or Gift))]);
+    }
+
+    /// <summary>One of each kind that the captain can do today.</summary>
+    private static JsonObject[] Open(Call call, string list, Random chance) => [.. call.World["tasks"][list].Objects()
+        .Where(task => task.Int("min_level") <= call.Character.Int("level") && CanBeDone(call, task))
+        .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count())))];
+
+    /// <summary>How many of a list's kinds are among the captain's tasks.</summary>
+    private static int Today(Call call, string list) => KindsToday(call).Intersect(call.World["tasks"][list].Objects().Select(task => task.Text("category"))).Count();
+
+    private static HashSet<string> KindsToday(Call call) =>
+        [.. call.Character[List].Objects().Where(task => task.Text("lifetime") == "daily" && task.Int("id") != FreeEnergy.Task).Select(task => task.Text("category"))];
+
+    private static void Bring(Call call, IEnumerable<JsonObject> wanted, int missing)
+    {
+        var known = KindsToday(call);
+        foreach (var task in wanted.Where(task => !known.Contains(task.Text("category"))).Take(Math.Max(0, missing)).ToList())
+            call.Add(call.Character[List]!.AsArray(), Make(call, task, call.Player.NextId()));
     }
 
     /// <summary>Has the day end before it is over, for developers.</summary>
@@ -74,7 +93,10 @@ internal static class Tasks
     public static void Count(Call call, Deed deed)
     {
         foreach (var task in call.Character[List].Objects().Where(task => task.Text("category") == deed.Kind).ToList())
-            Advance(call, task, deed.Count);
+            if (IsRank(task))
+                Rise(call, task, deed.Count);
+            else
+                Advance(call, task, deed.Count);
     }
 
     /// <summary>Gives what a finished task promises, once.</summary>
@@ -83,7 +105,7 @@ internal static class Tasks
         var task = Find(call, id);
         var rewards = task["rewards"].Objects().Select(reward => reward.DeepClone().AsObject()).ToList();
         // The gift is given out by itself.
-        if (rewards.Count == 0 || task.Text("category") == Gift || task.Int("progress") < task.Int("goal") || call.Character.Int("level") < task.Int("min_level"))
+        if (rewards.Count == 0 || task.Text("category") == Gift || !IsDone(task) || call.Character.Int("level") < task.Int("min_level"))
             throw new GameError(400, "There is nothing to claim");
         Change(call, task, "rewards", new JsonArray());
         Grants.Answer(call, rewards);
@@ -105,6 +127,26 @@ internal static class Tasks
             Count(call, new(Overall));
     }
 
+    /// <summary>Whether a place in a ranking is to be reached. The first one is the best, and 0 is none.</summary>
+    private static bool IsRank(JsonObject task) => task.Text("category").EndsWith("rank", StringComparison.Ordinal);
+
+    private static bool IsDone(JsonObject task) => IsRank(task) ? task.Int("progress") is > 0 and var place && place <= task.Int("goal") : task.Int("progress") >= task.Int("goal");
+
+    private static void Rise(Call call, JsonObject task, int place)
+    {
+        if (place > 0 && (task.Int("progress") == 0 || place < task.Int("progress")))
+            Change(call, task, "progress", place);
+    }
+
+    /// <summary>Some need a fleet, or an event that runs now: any, or one of a kind.</summary>
+    private static bool CanBeDone(Call call, JsonObject task) => task.Text("needs", "") switch
+    {
+        "" => true,
+        "fleet" => call.Account["fleet"].Int("id", 0) != 0,
+        "event" => call.Character["events"].Objects().Any(running => GameEvents.IsOpen(running, call.Now)),
+        var kind => GameEvents.Open(call, kind).Any(),
+    };
+
     /// <summary>Clients forget the category of a task that changes without naming it.</summary>
     private static void Change(Call call, JsonObject task, string key, JsonNode value)
     {
@@ -124,6 +166,7 @@ internal static class Tasks
         var task = data.DeepClone().AsObject();
         var isVeteran = call.Player.Hidden.ContainsKey("is_veteran");
         task.Remove("veteran");
+        task.Remove("needs");
         task.Remove("veteran_has_claimed");
         task["id"] = id;
         task["name"] = data.Text("description");

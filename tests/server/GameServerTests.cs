@@ -178,23 +178,31 @@ public class GameServerTests
     {
         string[] onTheWay =
         [
-            "fleet", "squad", "starbase", "starbase_rooms", "starbase_buffs", "starbase_buffs_cap_hash", "next_starbase_donation_reset", "next_fleet_activity_reset", "locationInfo", "u_13", "tutorials",
-            "crew_collection_buffs", "captains_bridge_buffs", "all_buffs", "stored_immortals", "crew_shares", "galaxy_crew_cooldowns", "active_conflict", "stimpack", "zarvo", "seasons", "fake_pvp_reward_month",
+            "fleet", "squad", "starbase", "starbase_rooms", "starbase_buffs", "starbase_buffs_cap_hash", "next_starbase_donation_reset", "next_fleet_activity_reset", "locationInfo",
+            "crew_collection_buffs", "captains_bridge_buffs", "all_buffs", "crew_shares", "galaxy_crew_cooldowns", "active_conflict", "stimpack", "zarvo", "seasons",
             "continuum_progress", "continuum_containers", "objective_event_root", "adaptive_offer",
         ];
+        // Lessons that were heard, an age that was told, the vault when somebody sleeps there, and what only a developer sets.
+        string[] asked = ["u_13", "tutorials", "stored_immortals", "fake_pvp_reward_month"];
 
         await using var server = await TestServer.StartAsync();
         await server.GetAsync("player?lang=en");
         var own = Keys();
         server.Game.NewVeteran();
-        Assert.Empty(Keys().Except([.. own, .. onTheWay]));
+        Assert.Empty(Keys().Except([.. own, .. onTheWay, .. asked]));
+
+        // Some of it stays for a while only.
+        Assert.Empty(onTheWay.Except(Enumerable.Range(2, RisenCaptains.Highest - 1).Append(RisenCaptains.InTheMidst).SelectMany(level => KeysOf(RisenCaptains.At(level).State))));
 
         List<string> Keys()
         {
             List<string> keys = [];
-            server.Game.Edit(player => keys = [.. new[] { player.Account, player.Character, player.Account["environment"]!.AsObject() }.SelectMany(record => record.Select(value => value.Key)), .. player.Others.Select(record => record.GetPropertyName())]);
+            server.Game.Edit(player => keys = KeysOf(player));
             return keys;
         }
+
+        static List<string> KeysOf(PlayerState player) => [.. new[] { player.Account, player.Character, player.Account["environment"]!.AsObject() }
+            .SelectMany(record => record.Where(value => value.Value is not null).Select(value => value.Key)), .. player.Others.Select(record => record.GetPropertyName())];
     }
 
     [Fact]

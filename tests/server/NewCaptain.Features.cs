@@ -65,7 +65,7 @@ internal sealed partial class NewCaptain
         if (Character["daily_free_pull"]?["next_claim_datetime"] is not { } next || DateTimeOffset.Parse((string)next!, CultureInfo.InvariantCulture) <= Now)
             return await DoAsync("Today's walk-on", 20, "commerce/daily_free_pull_claim");
         if (Character["boost_windows"].Objects().Any(IsFree)) return await DoAsync("Free energy", 5, "daily_activity/complete", ("id", $"{FreeEnergy.Task}"));
-        if (Character["daily_activities"].Objects().FirstOrDefault(task => task.Int("id") != FreeEnergy.Task && task.Text("category") != "daily_rewards" && task["rewards"]!.AsArray().Count > 0
+        if (Character["daily_activities"].Objects().FirstOrDefault(task => task.Int("id") != FreeEnergy.Task && task.Text("category") is not ("daily_rewards" or "event_rank") && task["rewards"]!.AsArray().Count > 0
             && task.Int("progress") >= task.Int("goal") && Level >= task.Int("min_level")) is { } task)
             return await DoAsync($"{task.Text("description")}: done", 5, "daily_activity/complete", ("id", $"{task.Int("id")}"));
         if (Character["seasons"].Objects().FirstOrDefault(season => season["tiers"].Objects().Any(tier => tier.Int("points") <= season.Int("points") && tier.Int("points") > season.Int("redeemed_points"))) is { } season)
@@ -86,6 +86,8 @@ internal sealed partial class NewCaptain
             Legend ??= Now;
             return await DoAsync("A legend comes aboard", 60, "commerce/choose", ("choice", "0"));
         }
+        if (Character["cryo_collections"].Objects().FirstOrDefault(collection => collection["milestone"]!.Int("goal") is > 0 and var goal && collection.Int("progress") >= goal) is { } full)
+            return await DoAsync($"{full.Text("name")}: a goal of the collection", 20, "cryo_collections/claim_milestone", ("type_id", $"{full.Int("type_id")}"));
         if (Character["stimpack"] is JsonObject supplies && Moment.Read(supplies["ends_in"]!) <= Now)
             return await DoAsync("The supplies are used up", 5, "stim_pack/acknowledge_expiration");
         return await CollectEventsAsync();
@@ -122,9 +124,23 @@ internal sealed partial class NewCaptain
 
     private async Task<string?> JoinFleetAsync()
     {
-        if (!IsOpen("gf_fleets") || IsInFleet) return null;
+        if (!IsOpen("gf_fleets")) return null;
+        if (IsInFleet) return _player.Account["squad"].Int("id", 0) == 0 && DoesMore("squadron", 1) ? await JoinSquadronAsync() : null;
         await _server.GetAsync("fleet/auto_join");
         return Spend(60, $"Welcome to the {_player.Account["fleet"].Text("slabel", "fleet")}");
+    }
+
+    /// <summary>Goes to the first squadron of the fleet that has a place, and lends it somebody.</summary>
+    private async Task<string?> JoinSquadronAsync()
+    {
+        var squads = (await _server.GetAsync($"fleet/getsquads?gid={_player.Account["fleet"].Int("id", 0)}&s=0&m=20")).Objects().First(part => part.ContainsKey("squads"))["squads"]!;
+        foreach (var squad in squads.Objects().Where(squad => squad.Text("enrollment", "") == "OPEN"))
+        {
+            if (!(await _server.PostRawAsync("fleet/join", ("id", $"{squad.Int("id")}"))).IsSuccessStatusCode) continue;
+            await _server.PostAsync("crew/share", ("id", $"{Crew.MaxBy(Ability)!.Int("id")}"));
+            return Spend(60, $"Welcome to the {_player.Account["squad"].Text("slabel", "squadron")}");
+        }
+        return null;
     }
 
     /// <summary>The expedition of an event.</summary>

@@ -17,17 +17,23 @@ internal sealed partial class NewCaptain
             // Some screens are shown with what only a developer may bring about.
             player.Account["entitlements"]!["claimed"]!.AsArray().Add(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed", ["history"] = new JsonArray() });
             var events = player.Character["events"]!.AsArray();
+            foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(running, Now)).ToList()) events.Remove(other);
             var captains = new Rules.Captains(_world, player, Now);
+            Add(_world["events"].Objects().First(archetype => events.WithId(archetype.Int("id")) is null && archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles")), beganHoursAgo: 200);
             foreach (var kind in _world["events"].Objects().GroupBy(archetype => archetype["phases"]![0]!.Text("kind")))
             {
-                if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key)) continue;
-                var next = kind.First(archetype => events.WithId(archetype.Int("id")) is null);
-                events.Add(GameEvents.InProgress(_world, captains, new() { ["symbol"] = next.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = 1, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now));
+                if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key && GameEvents.IsOpen(running, Now))) continue;
+                if (kind.FirstOrDefault(archetype => events.WithId(archetype.Int("id")) is null) is { } next) Add(next, beganHoursAgo: 1);
             }
+
+            void Add(JsonObject archetype, int beganHoursAgo) => events.Add(GameEvents.InProgress(_world, captains,
+                new() { ["symbol"] = archetype.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = beganHoursAgo, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now));
         });
         await SignInAsync(_bedtime);
-        await _server.GetAsync("admin/give_behold_reward?symbol=copper_coil,3;copper_coil,2&quantity=1");
+        await _server.GetAsync("admin/give_behold_reward?symbol=thalen_mourne,1;copper_coil,3&quantity=1");
         while (await PlayGauntletAsync() is not null) { }
+        while (!Character["voyage"].Objects().Any(voyage => new VoyageRecord(voyage).IsCommon && voyage.Text("state") == "started") && await MeetVoyageAsync() is not null) { }
+        await SailAsync();
         var skirmish = RunningEvent("skirmish")!;
         await EnterSkirmishAsync(skirmish, [("instance_id", $"{skirmish.Int("instance_id")}"), ("phase", "0")]);
         await HuntAsync();
@@ -37,5 +43,18 @@ internal sealed partial class NewCaptain
             await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);
             if ((await _server.GetRawAsync($"quest/start_conflict?id={quest.Int("id")}&crew={team}&mastery_level=0&continuum=false")).IsSuccessStatusCode) break;
         }
+        _server.Game.Edit(player =>
+        {
+            // What he has on other days: a keystone, objectives, those of an event that is over, and what a beaten boss has left.
+            player["zarod_root"]["items"]!.AsArray().Add(new JsonObject { ["id"] = _world["archetypes"].Objects().First(item => item.ContainsKey("filter")).Int("id"), ["quantity"] = 1 });
+            var events = player["objective_event_root"]["statuses"]!.AsArray();
+            var (over, running) = (events[0]!.DeepClone(), events[0]!);
+            (over["id"], over["end_at"], over["participation_rewards_claimed"]) = (player.NextId(), Moment.CountDown(Now), false);
+            (running["start_at"], running["end_at"], running["opened"]) = (Moment.CountDown(Now.AddDays(-1)), Moment.CountDown(Now.AddDays(5)), true);
+            events.Add(over);
+            var bosses = player.Hidden["fleet_bosses"]!.AsObject().Select(battle => battle.Value).OfType<JsonObject>().ToList();
+            bosses.Find(battle => battle["result"] is not null)!["result"]!["claimed"] = false;
+            foreach (var battle in bosses) battle["has_access"] = true;
+        });
     }
 }

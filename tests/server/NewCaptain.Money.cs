@@ -7,7 +7,7 @@ namespace Tests.Server;
 /// <remarks>What he does with what he has earned.</remarks>
 internal sealed partial class NewCaptain
 {
-    private const int Dear = 60, WorthTheWay = 60, WorthAVisit = 4000;
+    private const int Dear = 60, WorthTheWay = 60, WorthAVisit = 4000, WorthASpin = 10;
 
     private async Task<string?> SpendAsync() => await FuseAsync() ?? await CallCrewAsync() ?? await TradeAsync() ?? await OpenCrateAsync() ?? await ScanAsync() ?? await ShopAsync() ?? await VisitFactionAsync() ?? await BuyTokensWorthAsync();
 
@@ -77,6 +77,12 @@ internal sealed partial class NewCaptain
     /// <summary>What the shop has, as soon as there is enough for it.</summary>
     private async Task<string?> ShopAsync()
     {
+        if (MeritsLeft >= 300 && DoesMore("wheel", 1))
+        {
+            await _server.GetAsync("zarvo");
+            if (Character["zarvo"]!["next_spin_cost"].Int("amount", int.MaxValue) is <= WorthASpin and var cost)
+                return await DoAsync("The wheel turns", 20, "zarvo/spin", ("expected_cost", $"{cost}"), ("is_free", "false"), ("expected_currency", "PremiumEarnable"));
+        }
         if (MeritsLeft >= 200 && Character.Is("can_purchase_shuttle_bay") && MeritsLeft >= Character["next_shuttle_bay_cost"]!.AsObject().Int("amount")) return await DoAsync("Another shuttle", 20, "shuttle/purchase_shuttle_bay");
         // Supplies help for a week, so he saves for them in between.
         var isSupplied = Character["stimpack"] is JsonObject supplies && Moment.Read(supplies["ends_in"]!) > Now;

@@ -119,8 +119,11 @@ internal sealed partial class NewCaptain
         _evenings++;
         _server.SignIn();
         await _server.GetAsync("player?lang=en");
+        // He needs no lessons.
+        if (_evenings == 1) await _server.PostAsync("character/skip_npe_content");
         await _server.GetAsync("mailbox/mail_count");
         await _server.GetAsync("cadet");
+        await _server.PostAsync("cryo_collections/calculate_collections");
         if (IsOpen("gf_objective_events")) await _server.GetAsync("objective_event/refresh?id=0");
     }
 

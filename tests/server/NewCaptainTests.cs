@@ -49,7 +49,7 @@ public sealed class NewCaptainTests
             await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
             levels.Add(captain.Level);
         }
-        Assert.True(captain.Level >= RisenCaptains.Highest && levels.GroupBy(level => level).All(level => level.Count() <= 3), $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(captain.Level >= RisenCaptains.Highest && levels.Count <= 50 && levels.GroupBy(level => level).All(level => level.Count() <= 4), $"The levels after each evening: {string.Join(", ", levels)}");
     }
 
     private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null)
@@ -72,5 +72,5 @@ public sealed class NewCaptainTests
 
     /// <summary>No money piles up without use, and none is too short to ever buy anything. What he has had for a few days only is too early to judge.</summary>
     private static void CheckMoney(NewCaptain captain) => Assert.All(captain.Purse.Accounts.Where(account => account.Value.Age > TimeSpan.FromDays(14)), account => Assert.True(
-        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(16), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
+        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(18), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
 }

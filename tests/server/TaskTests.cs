@@ -29,14 +29,14 @@ public sealed class TaskTests : IAsyncLifetime
     private async Task<int> ClaimAsync(int id) => (int)(await _server.PostRawAsync("daily_activity/complete", ("id", $"{id}"))).StatusCode;
 
     [Fact]
-    public async Task EachDayHasSixOtherTasksOfDifferentKinds()
+    public async Task EachDayHasOtherTasksOfDifferentKinds()
     {
         await _server.GetAsync("daily_activity/refresh");
         var days = new List<string>();
         for (var day = 0; day < 5; day++)
         {
-            Assert.Equal(7, Daily.Select(task => task.Text("category")).Distinct().Count());
-            Assert.Equal(7, Daily.Count());
+            Assert.Equal(9, Daily.Select(task => task.Text("category")).Distinct().Count());
+            Assert.Equal(9, Daily.Count());
             days.Add(string.Join(", ", Daily.Select(task => task.Text("description"))));
             _time.Advance(TimeSpan.FromDays(1));
             await _server.GetAsync("daily_activity/refresh");

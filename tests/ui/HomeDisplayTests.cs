@@ -56,6 +56,24 @@ public sealed class HomeDisplayTests : GameTest
         Shown<Game.Activities.ActivitiesPanel>();
     }
 
+    /// <summary>What no exchange brings: a press says where it comes from.</summary>
+    [Theory]
+    [InlineData("shuttleTokenBtn", "Shuttle Charters", "hires another shuttle")]
+    [InlineData("intelBtn", "Intel", "comes back by itself")]
+    [InlineData("_ismSubcoinBtn", "Market Coins", "when you sell")]
+    public void ABalanceThatCantBeBoughtTellsItsSource(string button, string title, string source)
+    {
+        LoadPanels();
+        var bar = Templates.Create<TopHudBar>("TopHudBar", _root);
+        (bar.showShuttleToken, bar.showIntel, bar.showIsmSubcoin) = (true, true, true);
+        bar.UpdateVisibility();
+        Press(bar.Object.GetAllInChildren<Button>().Single(one => one.Name == button));
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        var texts = Texts(UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!.Object).ToList();
+        Assert.Contains(title, texts);
+        Assert.Contains(texts, text => text.Contains(source));
+    }
+
     /// <summary>A portrait that leads nowhere yet says when it will.</summary>
     [Theory]
     [InlineData(1, false)]

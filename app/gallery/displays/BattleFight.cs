@@ -60,7 +60,7 @@ public sealed class BattleFight : Component
 
     private void ShowAction(ActionState action)
     {
-        popover.Show(action.Action);
+        popover.Show(action, _fight.Player);
         actionButtons[action.Index].AnimateStats(playerDisplay.DisplayForStat(action.BonusType)!.Transform.Position, () => playerDisplay.ThawStat(action.BonusType));
     }
 

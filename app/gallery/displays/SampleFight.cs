@@ -54,15 +54,8 @@ internal static class SampleFight
                 status = i switch { 0 => UnitStatus.Position, 4 => UnitStatus.Boarding, _ => UnitStatus.None },
                 ability = i is 1 or 2 ? new() { type = AbilityType.Boost, amount = 3, condition = UnitStatus.Position } : null,
                 penalty = i == 4 ? new() { type = PenaltyType.ShieldRegen, amount = 10 } : null,
-                chargePhases = i == 3 ? [Phase(3, 8), Phase(4, 10)] : [],
+                chargePhases = i == 3 ? [new() { chargeTime = 3, bonusAmount = 8 }, new() { chargeTime = 4, bonusAmount = 10 }] : [],
             };
         }
-    }
-
-    private static ChargePhase Phase(int seconds, int bonus)
-    {
-        var phase = new ChargePhase();
-        JsonSerializable.Deserialize(phase, new Dictionary<string, object?> { ["charge_time"] = seconds, ["bonus_amount"] = bonus }, JsonSerializable.ListMode.kMerge);
-        return phase;
     }
 }

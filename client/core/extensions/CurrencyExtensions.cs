@@ -17,6 +17,10 @@ public static class CurrencyExtensions
 
     public static string ToLocalizedFlavor(this Currency currency) => LanguageManager.Get(Key(currency, "Flavor"));
 
+    /// <summary>Where it comes from; null where nothing is said, as of what can be bought.</summary>
+    public static string? ToLocalizedAcquisition(this Currency currency) =>
+        Key(currency, "Acquisition") is var key && LanguageManager.instance.KeyExists(key) ? LanguageManager.Get(key) : null;
+
     public static ImageRef ToIconRef(this Currency currency) =>
         CurrencyInfo.Of(currency) is { } info ? new(info.Icon, info.Atlas) : new("bug_icon", "atlas_qvm_icons_info");
 

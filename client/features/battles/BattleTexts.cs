@@ -5,6 +5,23 @@ public static class BattleTexts
 {
     public static string NameForStat(CondensedStatType stat) => Enum.IsDefined(stat) ? LanguageManager.Get($"sb{stat}") : "UNKNOWN";
 
+    /// <summary>A status in a word, as cards have room for it. Of several, the first.</summary>
+    public static string ShortNameFor(UnitStatus statuses) => LanguageManager.Get($"StatusShort{UnitStatusUtil.FirstOf(statuses)}");
+
+    /// <summary>What an action does, in so few words that a card has room for them.</summary>
+    public static string ShortFor(UnitAction action, int abilityAmount) => action.ability is { Invalid: false, type: not AbilityType.Boost and var type }
+        ? LanguageManager.Get($"AbilityShort{type}", abilityAmount) : LanguageManager.Get("ActionDesc", NameForStat(action.bonusType), action.bonusAmount + abilityAmount);
+
+    /// <summary>What an action has just done beyond its bonus: the status that the ship has now, and the ability if it took effect.</summary>
+    public static string OutcomeOf(ActionState action, ShipBattleUnit unit)
+    {
+        var status = action.Status != UnitStatus.Boarding || unit.HasStatus(UnitStatus.Boarding) ? action.Status : UnitStatus.BoardingBlocked;
+        string[] parts = [status == UnitStatus.None ? "" : NameForStatus(status), action.AbilityActive ? ShortFor(action.Action, action.AbilityAmount) : ""];
+        return string.Join(" · ", parts.Where(part => part.Length > 0));
+    }
+
+    public static string NameForStatus(UnitStatus status) => LanguageManager.Get($"ShipStatus{status}");
+
     /// <summary>A phase of a charge may have another amount than the ability itself.</summary>
     public static string GetAbilityText(UnitAction action, int amount) => action.ability?.type switch
     {
@@ -17,7 +34,7 @@ public static class BattleTexts
     public static string BuildDescription(this UnitAction action)
     {
         var text = LanguageManager.Get("ActionDesc", NameForStat(action.bonusType), action.bonusAmount);
-        if (action.status is UnitStatus.Position or UnitStatus.Cloak or UnitStatus.Boarding or UnitStatus.BoardingBlocked or UnitStatus.ShieldsCorvane)
+        if (action.status is not (UnitStatus.None or UnitStatus.JustHitEnemy) && Enum.IsDefined(action.status))
             text += LanguageManager.Get($"ActionDesc{action.status}");
         return action.penalty is { } penalty ? $"{text}\n<color=#D04444FF>- {PenaltyDescription(penalty)}</color>" : text;
     }

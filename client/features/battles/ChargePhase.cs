@@ -29,6 +29,8 @@ public struct OptionalInt()
 {
     private int _value = int.MinValue;
 
+    public static implicit operator OptionalInt(int value) => new() { _value = value };
+
     public readonly bool HasValue => _value != int.MinValue;
 
     public readonly int GetOr(int fallback) => HasValue ? _value : fallback;
@@ -43,6 +45,8 @@ public struct OptionalInt()
 public struct OptionalFloat()
 {
     private float _value = float.NaN;
+
+    public static implicit operator OptionalFloat(float value) => new() { _value = value };
 
     public readonly bool HasValue => !float.IsNaN(_value);
 

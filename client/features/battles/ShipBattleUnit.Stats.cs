@@ -22,6 +22,8 @@ public sealed partial class ShipBattleUnit
 
     private int OutgoingBoardingDamage => HasStatus(UnitStatus.Boarding) ? MultiplyByPercent(_spec.stats.attack, _config.boardingDamage + _stats.boardingBonus) : 0;
 
+    public UnitStatus Status => _status;
+
     public bool HasStatus(UnitStatus statuses) => (_status & statuses) == statuses;
     public void AddStatus(UnitStatus statuses) => _status |= statuses;
     public void RemoveStatus(UnitStatus statuses) => _status &= ~statuses;

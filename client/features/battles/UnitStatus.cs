@@ -26,6 +26,12 @@ public static class UnitStatusUtil
 
     public static UnitStatus AllStatuses { get; } = AllStatusesArray.Aggregate((all, status) => all | status);
 
+    /// <summary>Whether all that an ability needs can come about. A hit needs nobody to bring it.</summary>
+    public static bool Covers(UnitStatus brought, UnitStatus needed) => (needed & ~brought & ~UnitStatus.JustHitEnemy) == 0;
+
+    /// <summary>One of several; none for none.</summary>
+    public static UnitStatus FirstOf(UnitStatus statuses) => statuses & (UnitStatus)(-(int)statuses);
+
     public static bool IsKnown(UnitStatus status) => (status & ~AllStatuses) == 0;
 
     /// <summary>Whether this client does not know the status: a newer server may name others.</summary>

@@ -24,9 +24,10 @@ public sealed partial class FleetBossBattlesCheats
         if (FeatureUnlocks.IsFleetBossBattlesLocked()) return;
         if (GameInit.exists) GameInit.instance.DisableEnvironmentInfo();
         List<NetMsg.Builder> requests = [.. ListRequests()];
+        using var isLocked = UIMgr.Instance.MakeLockScope(this, true);
         try
         {
-            UIMgr.Instance.IsUILocked = KelmCommands.AsynchCommandInProcess = true;
+            KelmCommands.AsynchCommandInProcess = true;
             for (var i = 0; i < requests.Count; i++)
             {
                 ConsoleLog.Print($"Performing request {i + 1} of {requests.Count}");
@@ -39,7 +40,7 @@ public sealed partial class FleetBossBattlesCheats
         }
         finally
         {
-            UIMgr.Instance.IsUILocked = KelmCommands.AsynchCommandInProcess = false;
+            KelmCommands.AsynchCommandInProcess = false;
         }
     }
 

@@ -1,17 +1,19 @@
 /// <summary>What ranks and points win, as lists show it.</summary>
 public sealed partial class GameEvent
 {
-    /// <summary>Gives what the ranks of captains win, once the player's own is known.</summary>
-    public void CreateRankBracketSource(Action<RankBracketSource> callback) =>
-        EventMessages.Leaderboard(instance_id, 1, EventMessages.Centered).OnSuccess(reply =>
-            callback(new(rankBrackets ?? [], Ephemeral.DeserializeResponse<Leaderboard.LeaderboardResponse>(reply).player_rank))).OnError(ErrorPanel.DoStandardError).Send();
+    /// <summary>What the ranks of captains win, with the player's own marked; null when that can't be had, which the player is told.</summary>
+    public async Task<RankBracketSource?> CreateRankBracketSourceAsync()
+    {
+        var reply = await EventMessages.Leaderboard(instance_id, 1, EventMessages.Centered).SendAsync(lockUI: false);
+        return ErrorPanel.TryHandleError(reply) ? null : new(rankBrackets ?? [], Ephemeral.DeserializeResponse<Leaderboard.LeaderboardResponse>(reply).player_rank);
+    }
 
     /// <summary>The same for squadrons. Without one there is no rank.</summary>
-    public void CreateSquadronRankBracketSource(Action<RankBracketSource> callback)
+    public async Task<RankBracketSource?> CreateSquadronRankBracketSourceAsync()
     {
-        if (Account.Instance.GetSquadId < 1) callback(new(squadronRankBrackets ?? [], 0));
-        else EventMessages.SquadronRank(instance_id).OnSuccess(reply =>
-            callback(new(squadronRankBrackets ?? [], Ephemeral.DeserializeResponse<Leaderboard.SquadronRankResponse>(reply).squadron_rank))).OnError(ErrorPanel.DoStandardError).Send();
+        if (Account.Instance.GetSquadId < 1) return new(squadronRankBrackets ?? [], 0);
+        var reply = await EventMessages.SquadronRank(instance_id).SendAsync(lockUI: false);
+        return ErrorPanel.TryHandleError(reply) ? null : new(squadronRankBrackets ?? [], Ephemeral.DeserializeResponse<Leaderboard.SquadronRankResponse>(reply).squadron_rank);
     }
 
     public ThresholdRewardSource CreateThresholdRewardSource() => new(this);

@@ -96,6 +96,7 @@ public sealed partial class FleetHubPanel : UIPanel
         _shown = null;
         CloseSheets();
         Follow(ShowWhenMoved, Own.fleetInfo.OnFleetLoaded, Own.squadInfo.OnFleetLoaded);
+        TutorialStateMachineManager.Instance.FireEvent("enter_fleet");
     }
 
     protected override void OnExit()

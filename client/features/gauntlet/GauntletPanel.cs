@@ -45,6 +45,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
         ShowFace(Face.None);
         Follow(UpdateRefreshTimer, Seconds.Passed);
         ResetPanel();
+        TutorialStateMachineManager.Instance.FireEvent("enter_gauntlet");
     }
 
     protected override void OnExit()

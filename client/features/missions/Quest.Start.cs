@@ -90,7 +90,7 @@ public partial class Quest
             return;
         }
         HUD.SetQuestPendingTravel(this, callback);
-        SetOut();
+        HUD.SetOut(placeSymbol!);
     }
 
     /// <summary>Does something at the quest's place: at once, or when the ship has come there.</summary>
@@ -102,16 +102,9 @@ public partial class Quest
             return;
         }
         HUD.SetActionPendingTravel(action);
-        SetOut();
+        HUD.SetOut(placeSymbol!);
         onSetOut?.Invoke();
     }
-
-    private void SetOut() => MissionMessages.NavigateToPlace(placeSymbol!).OnError(reply =>
-    {
-        // Else the next journey would end with it.
-        HUD.ForgetPendingTravel();
-        ErrorPanel.DoStandardError(reply);
-    }).Send();
 
     /// <summary>The quest can be played where the ship is.</summary>
     public bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;

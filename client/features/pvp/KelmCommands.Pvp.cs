@@ -15,7 +15,7 @@ public sealed partial class KelmCommands
     private bool unloadUnusedAssets;
 
     [HostCommand("PVP", "ship battle test commands", """
-        PVP [start [<ship-symbol>] | populate <division-sym> | add <tickets> | now | test | flushdefs |
+        PVP [start [<ship-symbol>] | populate <division-sym> | add <tickets> | now | test [other] | flushdefs |
          seed | fakeMonth <month-int> | cycle <secPerCycle-float> <maxCycles-int>
          <listOfArchetypes-strings separated by spaces> | halt-cycle | cleanup on | cleanup off ]
         """)]
@@ -32,7 +32,7 @@ public sealed partial class KelmCommands
                 Ask(TestBattle(arguments.ElementAtOrDefault(1)), OnShipBossBattleStart);
                 return "starting ship battle...";
             case "test":
-                Show(Battle.MakeTest());
+                Show(Battle.MakeTest(isSwapped: arguments.ElementAtOrDefault(1) == "other"));
                 return "opening..";
             case "now":
                 Ask(AdminMessages.ResetTickets("pvp"));

@@ -5,12 +5,7 @@ public sealed partial class Item
     public bool RedeemShuttleToken(int? eventInstanceId = null)
     {
         if (_type != ItemType.ShuttleToken) return false;
-        UIMgr.Instance.IsUILocked = true;
-        ShuttleMessages.RedeemToken(id, eventInstanceId).OnSuccess(reply =>
-        {
-            UIMgr.Instance.IsUILocked = false;
-            ShowShuttle(reply);
-        }).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
+        RedeemAsync(eventInstanceId).Forget();
         return true;
     }
 
@@ -20,5 +15,11 @@ public sealed partial class Item
         var redeemed = new Shuttle.RedeemTokenResponse();
         reply.DeserializeInto("shuttle", redeemed);
         if (NetMsg.GetInstanceById<Shuttle>(redeemed.shuttle_id) is { } shuttle) ShuttlePanel.Show(shuttle);
+    }
+
+    private async Task RedeemAsync(int? eventInstanceId)
+    {
+        var reply = await ShuttleMessages.RedeemToken(id, eventInstanceId).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply)) ShowShuttle(reply);
     }
 }

@@ -16,10 +16,15 @@ public sealed partial class Shuttle
     }
 
     /// <summary>Brings the shuttle back for a video that the player has watched.</summary>
-    public void SpeedupWithAd(CompletionHandler handler)
+    public async void SpeedupWithAd(CompletionHandler handler)
     {
-        if (IsBack) Complete(handler);
-        else ShuttleMessages.SpeedupWithAd(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
+        if (IsBack)
+        {
+            Complete(handler);
+            return;
+        }
+        var reply = await ShuttleMessages.SpeedupWithAd(id).SendAsync(lockUI: false);
+        if (!ErrorPanel.TryHandleError(reply)) OnSpedUp(reply, handler);
     }
 
     /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
@@ -35,15 +40,13 @@ public sealed partial class Shuttle
                 .Show();
     }
 
-    private void PayForSpeedup(CompletionHandler handler)
+    private async void PayForSpeedup(CompletionHandler handler)
     {
         if (_isSpeedupSent) return;
         _isSpeedupSent = true;
-        ShuttleMessages.Speedup(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(reply =>
-        {
-            _isSpeedupSent = false;
-            ErrorPanel.DoStandardError(reply);
-        }).Send();
+        var reply = await ShuttleMessages.Speedup(id).SendAsync(lockUI: false);
+        _isSpeedupSent = !reply.IsError;
+        if (!ErrorPanel.TryHandleError(reply)) OnSpedUp(reply, handler);
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)

@@ -100,6 +100,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
         Follow(ShowChanges, Records<StarbaseRoomData>.Changed, Records<Starbase>.Changed, Records<Item>.Changed);
         Follow(CloseWithoutFleet, Own.fleetInfo.OnFleetLoaded);
         Follow(CountDown, Seconds.Passed);
+        TutorialStateMachineManager.Instance.FireEvent("enter_starbase");
     }
 
     protected override void OnExit()

@@ -17,9 +17,13 @@ public sealed class TutorialCondition
 
     public string? this[string key] => _enterCondition.GetValueOrDefault(key);
 
-    public bool ShouldEnter(Dictionary<string, string> what) => _enterCondition["event"] == "BundlePurchased"
-        ? IsSame("event", what) && IsSame("symbol", what)
-        : _enterCondition.All(pair => what.TryGetValue(pair.Key, out var value) && value == pair.Value);
+    public bool ShouldEnter(Dictionary<string, string> what) => _enterCondition["event"] switch
+    {
+        "BundlePurchased" => IsSame("event", what) && IsSame("symbol", what),
+        // Several ways may lead there.
+        "Granted" => what["event"] == "Granted" && _enterCondition["request"].Split(',').Contains(what["request"]),
+        _ => _enterCondition.All(pair => what.TryGetValue(pair.Key, out var value) && value == pair.Value),
+    };
 
     /// <summary>Answers once, now or after a reply, whether what it waits for is so already.</summary>
     public void Poll(Action<bool> answer)

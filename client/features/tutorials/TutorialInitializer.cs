@@ -13,7 +13,8 @@ public sealed class TutorialInitializer : ITutorialStateStorage, ISerializable
     public string? GetTutorialState(string tutorial) => Character.Get.GetTutorialState(tutorial);
 
     public void SetTutorialState(string tutorial, string state) =>
-        NetMsg.Post("tutorial/set_state/").Param("symbol", tutorial).Param("state", state).Send();
+        NetMsg.Post("tutorial/set_state/").Param("symbol", tutorial).Param("state", state)
+            .OnSuccess(reply => TutorialManager.instance.QueueCommands(GiftCommand.In(reply), tutorial, state)).Send();
 
     public void Serialize(IStreamSerializer s)
     {

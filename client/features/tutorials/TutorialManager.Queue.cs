@@ -23,6 +23,9 @@ public sealed partial class TutorialManager
     public string QueueInfo => string.Join("\n", queue.Select(command => command.Info)
         .Prepend(runningCommand is null ? null : $"<#FF0000FF>{runningCommand.Info}</color>").OfType<string>());
 
+    /// <summary>Whether somebody speaks who goes before the visits to screens.</summary>
+    public bool IsTeaching => queue.Append(runningCommand).Any(command => command is not null && !IsVisit(command.Tutorial));
+
     public bool HasCommand(TutorialCommand command) => command == runningCommand || queue.Contains(command);
 
     public void QueueCommand(TutorialCommand command) => QueueCommands([command], command.Tutorial, command.State, command.StateOrder);
@@ -30,6 +33,7 @@ public sealed partial class TutorialManager
     /// <summary>Queues all that a state asks for before the first begins: if that is done at once, the queue isn't empty yet.</summary>
     public void QueueCommands(IEnumerable<TutorialCommand> commands, string tutorial, string state, int order = 0)
     {
+        MakeWayFor(tutorial);
         foreach (var command in commands)
         {
             (command.Tutorial, command.State, command.StateOrder) = (tutorial, state, order);

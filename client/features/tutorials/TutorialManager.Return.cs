@@ -7,11 +7,12 @@ public sealed partial class TutorialManager
     // The next words may still be on their way.
     private const double Patience = 1.5, LongestFrame = 0.1;
 
-    private double _silence;
+    private double _silence, _absence;
     private bool _isLedBack;
 
     protected override void OnFrame()
     {
+        LetGo();
         if (!started || TutorialStateMachineManager.Instance.ActiveStateMachine is not TutorialStateMachine { LeadsBack: true, IsCompleted: false } tutorial) return;
         if (!IsAtHome)
         {
@@ -37,6 +38,34 @@ public sealed partial class TutorialManager
         Forget();
         // What comes next begins at once.
         executeOnEnqueue = started;
+    }
+
+    private static bool IsVisit(string tutorial) => TutorialStateMachineManager.Instance.StateMachines.Any(machine => machine is TutorialStateMachine { IsVisit: true } && machine.Symbol == tutorial);
+
+    /// <summary>What was about to be said on another screen is said on the next visit there.</summary>
+    private void MakeWayFor(string tutorial)
+    {
+        foreach (var visit in queue.Append(runningCommand).Select(command => command?.Tutorial ?? "").Distinct().ToArray())
+            if (visit != tutorial && IsVisit(visit)) Drop(visit);
+    }
+
+    /// <summary>Whoever leaves a screen in the middle of his first visit isn't followed.</summary>
+    private void LetGo()
+    {
+        if (!started || runningCommand is not { } command) return;
+        var isAlone = !UIMgr.Instance.IsAnyUILocked && !TutorialOverlay.IsSeen && IsAtHome && !command.IsUnderWay && IsVisit(command.Tutorial);
+        _absence = isAlone ? _absence + Math.Min(Clock.UnscaledDelta, LongestFrame) : 0;
+        if (_absence >= Patience) Leave(command.Tutorial);
+    }
+
+    /// <summary>How the player sends away whoever speaks; null for a guide that he needs.</summary>
+    public Action? LeaveFor(string tutorial) => IsVisit(tutorial) ? () => Leave(tutorial) : null;
+
+    /// <summary>Says no more of a tutorial, and goes on with the others.</summary>
+    public void Leave(string tutorial)
+    {
+        Drop(tutorial);
+        if (runningCommand is null && started) ExecuteNextCommand();
     }
 
     /// <summary>The home screen is there, nothing else lies over it, and the ship isn't on its way to something.</summary>

@@ -10,6 +10,9 @@ public sealed class TutorialState : ITutorialState, ISerializable
     public string Id => _id;
     public string Tutorial { get; set; } = "";
 
+    /// <summary>What has to be open before it is entered, such as "gf_voyages".</summary>
+    public string? Feature => _enterCondition?["feature"];
+
     public bool ShouldEnter(Dictionary<string, string> what) => _enterCondition?.ShouldEnter(what) == true;
 
     /// <summary>Answers, now or later, whether the player has done already what it waits for.</summary>

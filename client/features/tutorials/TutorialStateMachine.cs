@@ -8,6 +8,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     private bool _isNPE;
     private bool _preventNoncompulsoryStartupActions;
     private bool _leadsBack;
+    private bool _isVisit;
     private List<TutorialState> _states = [];
     private List<TutorialCommand> _skipCommands = [];
     private TutorialState? _currentState;
@@ -22,6 +23,18 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// the game, and a step that is over says no more.
     /// </summary>
     public bool LeadsBack => _leadsBack;
+
+    /// <summary>
+    /// Whether it shows the player round on his first visit to a screen: see the README here. It speaks only while he is there and
+    /// nobody else does, and whoever does the thing by himself has learnt it.
+    /// </summary>
+    public bool IsVisit => _isVisit;
+
+    /// <summary>What a visit shows, such as "gf_voyages".</summary>
+    public string? Feature => _states.FirstOrDefault()?.Feature;
+
+    /// <summary>Whether the player hasn't been there yet.</summary>
+    public bool IsAhead => _currentState is null;
 
     public ITutorialState? CurrentState => _currentState;
     public IReadOnlyList<TutorialState> States => _states;
@@ -41,8 +54,8 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         {
             _currentState = _states.Find(state => state.Id == saved);
             if (_currentState is null) Log.Warning($"Could not find state {saved} in tutorial {_symbol}.");
-            if (Manager.ActiveStateMachine is null) Manager.ActiveStateMachine = this;
-            else if (!IsCompleted) Log.Warning($"Tutorial {_symbol} has state {saved}, but manager already has active state machine.");
+            if (!_isVisit && Manager.ActiveStateMachine is null) Manager.ActiveStateMachine = this;
+            else if (!_isVisit && !IsCompleted) Log.Warning($"Tutorial {_symbol} has state {saved}, but manager already has active state machine.");
         }
         CatchUp();
     }
@@ -55,6 +68,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
             Skip();
             return true;
         }
+        if (_isVisit) return Visit(what);
         if (NextState is not { } next || !next.ShouldEnter(what)) return false;
         Save(next);
         if (_leadsBack) TutorialManager.instance.Drop(_symbol);
@@ -64,7 +78,11 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     }
 
     /// <summary>Brings the player into the state again that he is in.</summary>
-    public void RestoreState() => _currentState?.RestoreState();
+    public void RestoreState()
+    {
+        if (_isVisit) Invite();
+        else _currentState?.RestoreState();
+    }
 
     public void Serialize(IStreamSerializer s)
     {
@@ -72,9 +90,33 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         s.Serialize("is_npe", ref _isNPE);
         s.Serialize("prevent_noncompulsory_startup_actions", ref _preventNoncompulsoryStartupActions);
         s.Serialize("leads_back", ref _leadsBack);
+        s.Serialize("is_visit", ref _isVisit);
         s.SerializeList("states", ref _states);
         foreach (var state in _states) state.Tutorial = _symbol;
         s.SerializePolymorphicList("skip_commands", ref _skipCommands, TutorialCommands.Process);
+    }
+
+    /// <summary>Each step may come at once, and begins again whenever the player comes back to where it speaks.</summary>
+    private bool Visit(Dictionary<string, string> what)
+    {
+        if (IsCompleted) return false;
+        var here = _currentState is null ? 0 : _states.IndexOf(_currentState);
+        if (_states.Skip(here).FirstOrDefault(state => state.ShouldEnter(what)) is not { } step) return false;
+        if (step.Feature is not null)
+        {
+            Invite();
+            return true;
+        }
+        if (step != _currentState) Save(step);
+        TutorialManager.instance.Drop(_symbol);
+        if (IsCompleted || !TutorialManager.instance.IsTeaching) step.EnteredState();
+        return true;
+    }
+
+    /// <summary>At home, and only when nobody else speaks: of several screens that wait for him the player hears of one at a time.</summary>
+    private void Invite()
+    {
+        if (!IsCompleted && Feature is { } feature && Character.Get.IsFeatureUnlocked(feature) && !TutorialManager.instance.HasCommands) _states[0].EnteredState();
     }
 
     private void Skip()
@@ -91,7 +133,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// <summary>Passes over the states whose condition is met already, and then brings the player back into the one that is reached.</summary>
     private void CatchUp()
     {
-        if (NextState is { } next) next.ShouldAlreadyBeEntered(isMet => OnOutOfSyncCheckComplete(next, isMet));
+        if (!_isVisit && NextState is { } next) next.ShouldAlreadyBeEntered(isMet => OnOutOfSyncCheckComplete(next, isMet));
         else GoOn();
     }
 
@@ -112,7 +154,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     private void GoOn()
     {
         // One that has begun by itself runs as well.
-        if (_currentState is not null && !IsCompleted) Manager.ActiveStateMachine ??= this;
+        if (_currentState is not null && !IsCompleted && !_isVisit) Manager.ActiveStateMachine ??= this;
         RestoreState();
     }
 

@@ -50,6 +50,16 @@ public sealed class TutorialStateMachineManager
         if (machine is null || machine == ActiveStateMachine) ActiveStateMachine = null;
     }
 
+    /// <summary>Whether the player could be shown round where a feature is, and hasn't been there yet.</summary>
+    public bool IsAwaited(string feature) => _stateMachines.Exists(machine => machine is TutorialStateMachine { IsVisit: true, IsAhead: true } visit && visit.Feature == feature);
+
+    /// <summary>Tells that the server has done what it was asked for, such as "voyage/start".</summary>
+    public void Hear(HttpRequest request)
+    {
+        if (_stateMachines.Count > 0 && request.Address.Split('?')[0] is var address && address.StartsWith(Config.GetString("server"), StringComparison.Ordinal))
+            FireEvent("Granted", ("request", address[Config.GetString("server").Length..].Trim('/')));
+    }
+
     /// <summary>Tells what the player has done.</summary>
     /// <param name="more">What it was done with, such as ("symbol", quest.symbol). Pairs without a value are left out.</param>
     public void FireEvent(string name, params ReadOnlySpan<(string Key, string? Value)> more)
@@ -71,7 +81,8 @@ public sealed class TutorialStateMachineManager
         for (var i = 0; i < _stateMachines.Count; i++)
         {
             if (!_stateMachines[i].FireEvent(what)) continue;
-            ActiveStateMachine = _stateMachines[i];
+            // Whoever shows a screen doesn't keep the guide from leading the player back.
+            if (_stateMachines[i] is not TutorialStateMachine { IsVisit: true }) ActiveStateMachine = _stateMachines[i];
             return;
         }
     }

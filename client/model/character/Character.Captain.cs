@@ -57,6 +57,8 @@ public sealed partial class Character
         // Stories and shuttles bring levels too, and only the next results tell of these.
         if (NetMsg.Response.IsProcessingResponse) NetMsg.AfterDeserialize(reply => levelUpLoot.AddRange(Ephemeral.DeserializeResponse<Rewards>("level_rewards", reply).loot ?? []));
         LevelChanged.Raise();
+        foreach (var (symbol, feature) in ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures)
+            if (feature.characterUnlockLevel > previousKnownLevel && feature.characterUnlockLevel <= level) TutorialStateMachineManager.Instance.FireEvent("FeatureUnlocked", ("feature", symbol));
         UpdateLevelNotifications();
     }
 

@@ -31,6 +31,9 @@ public sealed class LightSheet : Component
 
     public static void Remove(ILightSource source) => _sources.Remove(source);
 
+    /// <summary>Where it is seen from.</summary>
+    public Vector3 Eye => _eye;
+
     /// <summary>How large a flash may be at a place, so that one close by doesn't hide the battle.</summary>
     public float Largest(Vector3 at) => (at - _eye).Length * 0.33f;
 

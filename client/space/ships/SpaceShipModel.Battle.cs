@@ -22,10 +22,8 @@ public sealed partial class SpaceShipModel
             Reserve(weapon.superBullet, weapon.weaponMuzzles.Count * weapon.superFireCount);
         }
         foreach (var fire in shipHitFX) ObjectPool.ReserveMore(fire, MostFires, kPoolName);
-        ObjectPool.ReserveMoreIfNotNull(boardedFx, 1, kPoolName);
-        ObjectPool.ReserveMoreIfNotNull(boardingFx, 1, kPoolName);
-        ObjectPool.ReserveMoreIfNotNull(hullRepairFx, 1, kPoolName);
-        ObjectPool.ReserveMoreIfNotNull(shieldRepairFx, 1, kPoolName);
+        foreach (var status in (string?[])[boardedFx, boardingFx, hullRepairFx, shieldRepairFx, advantageFx, trackingFx, repelledFx, jammedFx])
+            ObjectPool.ReserveMoreIfNotNull(status, 1, kPoolName);
         ObjectPool.ReserveMore(AimTemplate, ContextsReserved, kPoolName);
         while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
         ShipWreck.Prepare(hull.Class);

@@ -29,6 +29,7 @@ public sealed partial class SpaceShipModel
         {
             if (_cloakState == value) return;
             _cloakState = value;
+            Sound(value ? "ship_cloak" : "ship_uncloak");
             EnableAllRenderers();
         }
     }
@@ -36,20 +37,29 @@ public sealed partial class SpaceShipModel
     public bool hullRepairState { get => hrFX is not null; set => ShowHeld(ref hrFX, hullRepairFx, value); }
     public bool shieldRepairState { get => srFX is not null; set => ShowHeld(ref srFX, shieldRepairFx, value); }
 
-    /// <summary>Shows what the ship does. All but cloaking and boarding is shown by the screen.</summary>
+    /// <summary>Shows that the ship cloaks or boards. <see cref="ShowStatus"/> shows the rest.</summary>
     public void SetStatusFX(UnitStatus status)
     {
         cloakState = (status & UnitStatus.Cloak) != 0;
         SetBoarding((status & UnitStatus.Boarding) != 0);
     }
 
-    public void RemoveStatus() => SetStatusFX(UnitStatus.None);
+    public void RemoveStatus()
+    {
+        SetStatusFX(UnitStatus.None);
+        ShowStatus(UnitStatus.None);
+    }
 
     /// <summary>Cloaks the ship at once, from 0, seen, to 1.</summary>
     public void SetCloak(float target) => hull.Cloak = target;
 
     public void SetBoarded(bool boarded) => ShowHeld(ref _boardedFx, boardedFx, boarded);
-    public void SetBoarding(bool boarding) => ShowHeld(ref _boardingFx, boardingFx, boarding);
+
+    public void SetBoarding(bool boarding)
+    {
+        if (boarding && _boardingFx is null) Sound("ship_boarding");
+        ShowHeld(ref _boardingFx, boardingFx, boarding);
+    }
 
     public void RepairHullFor(float seconds)
     {

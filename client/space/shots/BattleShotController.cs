@@ -45,6 +45,7 @@ public sealed partial class BattleShotController : Component
         ship1.Init(s1, this);
         ship2.Init(s2, this);
         s2.ShowAsOpponent();
+        (s1.opponent, s2.opponent) = (s2, s1);
         if (bossBattle) opponent.LocalScale = Vector3.One * BossSize;
     }
 

@@ -1,4 +1,5 @@
 using Game.Activities;
+using Game.Extensions;
 using Game.Shop;
 
 /// <summary>How much of a currency the player has, on the button it is on. A press leads to where there is more, or tells of it.</summary>
@@ -49,10 +50,10 @@ public sealed class BalanceButton : Component
             case Currency.Honor: OfferHonorStore(); break;
             case Currency.PremiumEarnable: LeadToTasks(); break;
             case Currency.PremiumPurchasable: GoToStore(ShopPanel.CurrencyStore); break;
-            case Currency.ShuttleRentalTokens: Explain("RentalShuttleTokens", "RentalShuttleTokensAcquisition"); break;
-            case Currency.Intel: Explain("Intel", "IntelAcquisition"); break;
-            case Currency.IsmSubcoin: Explain("IsmSubcoinAcquisitionTitle", "IsmSubcoinAcquisitionMessage"); break;
-            default: PurchasePopupPanel.OpenExchange(currency, ""); break;
+            default:
+                if (currency.ToLocalizedAcquisition() is { } source) Explain(source);
+                else PurchasePopupPanel.OpenExchange(currency, "");
+                break;
         }
     }
 
@@ -71,6 +72,6 @@ public sealed class BalanceButton : Component
     /// <summary>From there the player comes back to this screen.</summary>
     private void GoToStore(string store) => ShopPanel.VisitAsync(Object.GetInParents<UIPanel>(), store).Forget();
 
-    private static void Explain(string titleKey, string messageKey) => ConfirmationPopupPanel.Build()
-        .TTitle(titleKey).TMessage(messageKey).ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();
+    private void Explain(string source) => ConfirmationPopupPanel.Build()
+        .Title(currency.ToLocalizedName()).Message(source).ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();
 }

@@ -20,7 +20,16 @@ public sealed partial class HUD
     /// <summary>Has something happen at the end of the journey that is asked for now.</summary>
     public static void SetActionPendingTravel(Action callback) => UIMgr.Instance.FindPanel<HUD>()?.actionPendingTravelCallback = callback;
 
-    /// <summary>For the request's errors: without the journey, what was to follow it would come after another one.</summary>
+    /// <summary>Sets out for a place. A refusal is told.</summary>
+    public static async void SetOut(string place)
+    {
+        var reply = await MissionMessages.NavigateToPlace(place).SendAsync(lockUI: false);
+        if (!reply.IsError) return;
+        ForgetPendingTravel();
+        ErrorPanel.DoStandardError(reply);
+    }
+
+    /// <summary>Without the journey, what was to follow it would come after another one.</summary>
     public static void ForgetPendingTravel() => UIMgr.Instance.FindPanel<HUD>()?.TakePending();
 
     /// <summary>The ship is there, and may be seen to be.</summary>

@@ -69,12 +69,7 @@ public sealed partial class TravelConfirmationPopup : UIPanel
     {
         (var complete, _onComplete) = (_onComplete, null);
         Close();
-        // Without the journey, what was to follow it would come after another one.
-        MissionMessages.NavigateToPlace(_asked.Place!.symbol!).OnError(reply =>
-        {
-            HUD.ForgetPendingTravel();
-            ErrorPanel.DoStandardError(reply);
-        }).Send();
+        HUD.SetOut(_asked.Place!.symbol!);
         complete?.Invoke(true);
     }
 

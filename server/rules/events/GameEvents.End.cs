@@ -65,6 +65,7 @@ internal static partial class GameEvents
             rewards.AddRange(PrizeFor(running["ranked_brackets"], Ranking(call, past).Own));
             rewards.AddRange(PrizeFor(running["squadron_ranked_brackets"], SquadronRanking(call, past).Own));
             call.Did("event", with: running);
+            call.Did("event_rank", Ranking(call, past).Own, running);
         }
         Remove(call, running);
         return [.. Offers.Together(rewards)];

@@ -133,6 +133,7 @@ internal static partial class GameEvents
     {
         foreach (var (key, value) in Standing(running, running.Int("victory_points") + points, running.Int("claimed_threshold_reward_points", 0)))
             call.Set(running, key, value);
+        call.Did("event_vp", points, running);
         Help(call, running, points, faction);
     }
 

@@ -234,8 +234,8 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         (Record["seconds_to_next_crew_refresh"], Record["seconds_to_next_opponent_refresh"]) = (Moment.CountDown(next), Moment.CountDown(next));
     }
 
-    /// <summary>The rarity of the box for one more win after so many.</summary>
-    private int BoxAfter(int streak)
+    /// <summary>The rarity of the box for a win after so many in a row.</summary>
+    public int BoxAfter(int streak)
     {
         var prizes = Contest["contest_rewards"].Objects().Where(prize => prize.Int("win_interval") is var interval && streak + 1 >= prize.Int("streak_required")
             && (interval > 0 ? streak + 1 > prize.Int("streak_required") && (streak + 1 - prize.Int("streak_required")) % interval == 0 : streak + 1 == prize.Int("streak_required")));

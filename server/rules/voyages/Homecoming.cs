@@ -73,6 +73,7 @@ internal static class Homecoming
         if (run.HasChoice && VoyageRoutes.Of(run) is { } way)
             Grants.Give(call, Offers.Choice(call.World, way["choice"]!, heldBy: "Voyage"));
         call.Did("complete_voyages", with: run.Record);
+        call.Did("voyage_hours", run.Line * VoyageRun.LineSeconds / 3600, run.Record);
     }
 
     /// <summary>Gives up a ship without antimatter. What it had found is lost, and help would come too late.</summary>

@@ -75,6 +75,29 @@ public sealed class BattleScene
         _film?.Observe();
     }
 
+    /// <summary>Shows on both hulls, from now on, which status the ships have.</summary>
+    public void Follow(BattleSimulation fight)
+    {
+        foreach (var (unit, model) in ((ShipBattleUnit, IBattleShipModel)[])[(fight.Player, PlayerShip), (fight.Enemy, EnemyShip)])
+        {
+            if (model is not SpaceShipModel ship) continue;
+            unit.StatusChanged.Add(() => ship.ShowStatus(unit.Status));
+            fight.Completed.Add(() =>
+            {
+                ship.ShowStatus(UnitStatus.None);
+                ship.SetBoarding(false);
+                ship.SetBoarded(false);
+            });
+        }
+    }
+
+    /// <summary>Shields that have just gone flicker once more, and so do those that are back.</summary>
+    public void ShowShields(BattleSimulation fight)
+    {
+        (PlayerShip as SpaceShipModel)?.shieldState = fight.Player is { MaxShields: > 0, Shields: 0 };
+        (EnemyShip as SpaceShipModel)?.shieldState = fight.Enemy is { MaxShields: > 0, Shields: 0 };
+    }
+
     public void SkipIntro() => _film?.ForceCompleteIntro();
 
     public void ShowAdvantage(BattleAdvantage advantage) => _film?.ChangeAdvantage(advantage);

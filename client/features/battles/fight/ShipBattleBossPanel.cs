@@ -64,6 +64,7 @@ public sealed class ShipBattleBossPanel : UIPanel
         _fight.PlayerActed.Add(ShowPlayerAction);
         _fight.EnemyActed.Add(ShowEnemyAction);
         _fight.Completed.Add(Watch);
+        scene.Follow(_fight);
         ShipBattlePanel.Bind(actionButtons, _fight.Player);
         ShipBattlePanel.Bind(enemyActions, _fight.Enemy);
         attackTextManager.SetupDamageText(attackTextManager.Object);
@@ -163,13 +164,13 @@ public sealed class ShipBattleBossPanel : UIPanel
     {
         ShipBattlePanel.SendBonus(action, actionButtons, playerDisplay);
         if (action.Action.isCrew) Character.Get.FindCrew(action.Action.crewId)?.PlayVOClip("action");
-        playerAbilityConfirm.Show(action.Action);
+        playerAbilityConfirm.Show(action, _fight!.Player);
     }
 
     private void ShowEnemyAction(ActionState action)
     {
         enemyActions.ElementAtOrDefault(action.Index)?.AnimateEnemyAction();
-        opponentAbilityConfirm.Show(action.Action);
+        opponentAbilityConfirm.Show(action, _fight!.Enemy);
     }
 
     private void ShowHit((bool OnPlayer, WeaponHit Hit) shot)

@@ -38,6 +38,7 @@ public sealed partial class ShipBattlePanel
         // The last step may have ended it.
         if (!fight.IsOngoing) return;
         timer.Show(fight.SecondsRemaining);
+        _scene!.ShowShields(fight);
         if (fight.Advantage == _lastAdvantage) return;
         _lastAdvantage = fight.Advantage;
         _scene!.ShowAdvantage(_lastAdvantage);
@@ -51,6 +52,7 @@ public sealed partial class ShipBattlePanel
         _fight.PlayerActed.Add(ShowPlayerAction);
         _fight.EnemyActed.Add(ShowEnemyAction);
         _fight.Completed.Add(Complete);
+        scene.Follow(_fight);
         attackTexts.SetupDamageText(attackTexts.Object);
         Bind(actionButtons, _fight.Player);
         Bind(enemyActions, _fight.Enemy);
@@ -87,7 +89,7 @@ public sealed partial class ShipBattlePanel
     {
         _hasUsedAbilities = true;
         SendBonus(action, actionButtons, playerDisplay);
-        playerPopover.Show(action.Action);
+        playerPopover.Show(action, _fight!.Player);
         if (Character.Get.FindCrew(action.Action.crewId) is { } crew)
         {
             playerCrewActor.PlayCrewAction(crew.FullBody, CryOf(action));
@@ -108,6 +110,6 @@ public sealed partial class ShipBattlePanel
     private void ShowEnemyAction(ActionState action)
     {
         enemyActions.ElementAtOrDefault(action.Index)?.AnimateEnemyAction();
-        enemyPopover.Show(action.Action);
+        enemyPopover.Show(action, _fight!.Enemy);
     }
 }

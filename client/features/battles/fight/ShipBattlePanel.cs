@@ -49,15 +49,7 @@ public sealed partial class ShipBattlePanel : UIPanel
     public static Battle? ActiveBattle() => UIMgr.Instance.FindPanel<ShipBattlePanel>()?._battle;
 
     /// <summary>A battle for the developers, of which the server hears nothing.</summary>
-    public override async void OpenSample()
-    {
-        var reply = await ShipBattleMessages.Create().SendAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply)) return;
-        var battle = new Battle();
-        reply.DeserializeInto("ship_battle", battle);
-        battle.type = BattleType.ClientTest;
-        Open(battle);
-    }
+    public override void OpenSample() => Open(Battle.MakeTest());
 
     public bool IsOngoing() => _fight is { IsOngoing: true };
 

@@ -18,6 +18,7 @@ public sealed class PvpOpponentItem : Component
     private Text? rankTxt;
     private Button? infoButton;
     private RarityDisplay? rarityStars;
+    private Text? tacticsTxt;
 
     /// <summary>Whom a battle of the arena would be against.</summary>
     public Opponent? Opponent { get; private set; }
@@ -70,6 +71,7 @@ public sealed class PvpOpponentItem : Component
         accuracy.Set(BattleStat.StatType.Accuracy, opponent.accuracy, showCondensed: true, showName: true);
         evasion.Set(BattleStat.StatType.Evasion, opponent.evasion, showCondensed: true, showName: true);
         rarityStars?.SetRarity(opponent.rarity, opponent.rarity);
+        if (tacticsTxt is not null) tacticsTxt.Key = OpponentTactics.KeyFor(opponent);
         OverrideInfoButtonAction(() => ItemInfoPopup.ShowOpponent(opponent, showActions: false));
         actionDisplays.FillFixedComponents(opponent.actions, (display, action) =>
         {

@@ -1,18 +1,24 @@
 namespace ShipBattle;
 
-/// <summary>What a ship itself can do in battle, and for how long.</summary>
+/// <summary>What a ship itself can do in battle.</summary>
 public sealed class ShipAbilityCard : Component
 {
     private readonly ShipBattleActionDisplay actionDisplay = null!;
     private readonly Text nameTxt = null!;
-    private readonly Text timeTxt = null!;
+    private readonly Text effectTxt = null!;
+    private readonly ActionStatusMarks statusMarks = null!;
+
+    public UnitAction? Action => actionDisplay.Action;
 
     public void Set(UnitAction action, ShipInfo ship)
     {
         actionDisplay.Set(action, showCombinedStat: true, ship);
         nameTxt.Value = action.name;
-        timeTxt.Value = $"{action.duration:0} s";
+        effectTxt.Value = BattleTexts.ShortFor(action, action.ability?.amount ?? 0);
     }
+
+    /// <param name="brought">All that others bring.</param>
+    public void ShowStatuses(UnitStatus brought) => statusMarks.Set(Action, UnitStatusUtil.Covers(brought, Action?.ability?.condition ?? UnitStatus.None));
 
     protected override void OnCreated() => actionDisplay.RegisterPopupOnLongPress();
 }

@@ -80,6 +80,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
         base.OnCreated();
         _launch = new(this, ShowLaunch, PutBack, loadingBar);
         battleStations.onRosterChanged.Add(UpdateStats);
+        battleStations.ShipCards = shipActions;
         // The picker takes the place of what is told of the enemy.
         battleStations.ChoosingChanged.Add(isChoosing =>
         {

@@ -16,6 +16,7 @@ public sealed class BattleStationSlotDisplay : Component
     private readonly SceneObject? bonusEffects;
     private readonly Text? crewName;
     private readonly Text? effectTxt;
+    private readonly ActionStatusMarks? statusMarks;
     private readonly Box? frame;
     private readonly Box? tinted;
     private readonly SceneObject? skillMark;
@@ -35,12 +36,16 @@ public sealed class BattleStationSlotDisplay : Component
         actionDisplay.Set(action, showCombinedStat: ship is not null, ship);
         bonusEffects?.SetActive(showBonusEffects);
         crewName?.Value = action is null ? "" : Character.Get.FindCrew(action.crewId)?.shortName ?? action.name;
-        effectTxt?.Value = action is null ? "" : AbilityLabels.For(action);
+        effectTxt?.Value = action is null ? "" : BattleTexts.ShortFor(action, action.ability?.amount ?? 0);
         UpdateVisibility();
         if (!isNew || flash is null) return;
         flash.Alpha = 0.7f;
         flash.TweenAlpha(0, 0.3);
     }
+
+    /// <summary>Shows which status the action brings or needs, and whether somebody brings that.</summary>
+    /// <param name="brought">All that others bring.</param>
+    public void ShowStatuses(UnitStatus brought) => statusMarks?.Set(Action, UnitStatusUtil.Covers(brought, Action?.ability?.condition ?? UnitStatus.None));
 
     public void SetSlot(Slot station)
     {

@@ -40,6 +40,9 @@ public class BattleStationsDisplay : Component
 
     public IReadOnlyList<BattleStationSlotDisplay> Slots => actionSlots;
 
+    /// <summary>The ship's own abilities, where the screen shows them: they may go together with what the crew does.</summary>
+    public IReadOnlyList<ShipAbilityCard> ShipCards { get; set; } = [];
+
     public bool IsChoosing => crewPanel.isEntered;
 
     /// <summary>The picker comes or goes.</summary>
@@ -160,8 +163,19 @@ public class BattleStationsDisplay : Component
             var crew = Roster?.GetCrew(i);
             actionSlots[i].Set(crew?.ShipAction, _shipInBattle, showBonusEffects: crew is not null && HasBonus(crew));
         }
+        foreach (var slot in actionSlots) slot.ShowStatuses(BroughtBeside(slot.Action));
+        foreach (var card in ShipCards) card.ShowStatuses(BroughtBeside(card.Action));
         battleStationsCount.Value = $"{Roster?.CrewCount ?? 0}/{Ship?.battleStations.Length ?? 0}";
         battleStationsCount.Color = Theme.Color(Roster?.CrewCount < Ship?.battleStations.Length ? "warning" : "text");
+    }
+
+    /// <summary>What ship and crew can bring while one of their actions waits for it.</summary>
+    private UnitStatus BroughtBeside(UnitAction? action)
+    {
+        var brought = UnitStatus.None;
+        foreach (var other in (Ship?.actions ?? []).Concat(actionSlots.Select(slot => slot.Action).OfType<UnitAction>()))
+            if (other != action) brought |= other.status;
+        return brought;
     }
 
     private void OnRosterChanged()
@@ -228,6 +242,7 @@ public class BattleStationsDisplay : Component
         }
         if (decorationsStyle.HasFlag(DecorationsStyle.Bonus)) card.Object.Get<CrewCardBattleStations>()?.SetBonus(Ship.battleStations[_currSlot].skill);
         card.Object.Get<CrewCardBattleStations>()?.ShowBonus(HasBonus(crew));
+        card.Object.Get<CrewCardBattleStations>()?.ShowAction(crew.ShipAction);
     }
 
     private void OnCrewSelected(Crew? crew)

@@ -10,6 +10,7 @@ public sealed class ShipBattleAbilityItem : Component
     private readonly WebSprite conditionIcon = null!;
     private readonly Text description = null!;
     private readonly Text triggerTxt = null!;
+    private readonly Text? conditionTxt;
 
     /// <summary>The sentence about an ability, with an amount that a phase of the charge may have changed.</summary>
     public static string GetAbilityText(UnitAction action, int abilityAmount) => BattleTexts.GetAbilityText(action, abilityAmount);
@@ -25,8 +26,15 @@ public sealed class ShipBattleAbilityItem : Component
         var hasCondition = ability.condition != UnitStatus.None;
         conditionIcon.Object.SetActive(hasCondition);
         triggerTxt.Object.SetActive(hasCondition);
-        if (hasCondition) conditionIcon.ImageRef = ShipBattleStatusIcon.GetIconRef(ability.condition);
+        conditionTxt?.Object.SetActive(hasCondition);
+        if (!hasCondition) return;
+        conditionIcon.ImageRef = ShipBattleStatusIcon.GetIconRef(ability.condition);
+        conditionTxt?.Value = BattleTexts.ShortNameFor(ability.condition);
     }
+
+    /// <summary>The sign of what an action does: the status that it brings, or else its ability. Null for one that only raises a stat.</summary>
+    public static ImageRef? SignOf(UnitAction action) => action.status != UnitStatus.None ? ShipBattleStatusIcon.GetIconRef(action.status)
+        : action.ability is { } ability ? IconFor(ability.type, BattleStat.ImageRefForType(action.bonusType)) : null;
 
     private static ImageRef IconFor(AbilityType type, ImageRef statRef) => type switch
     {

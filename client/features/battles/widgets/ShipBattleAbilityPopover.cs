@@ -7,6 +7,7 @@ public sealed class ShipBattleAbilityPopover : Component
     private readonly ShipBattleActionDisplay popoverAction = null!;
     private readonly Text textSmall = null!;
     private readonly Text textLarge = null!;
+    private readonly Text? outcomeTxt;
     private readonly Box background = null!;
     private Sequence? _sequence;
 
@@ -19,6 +20,13 @@ public sealed class ShipBattleAbilityPopover : Component
 
     /// <summary>The seconds for which it stays.</summary>
     public float displayTime { get; set; } = 2;
+
+    /// <summary>Also tells what came of the action.</summary>
+    public void Show(ActionState action, ShipBattleUnit unit)
+    {
+        Show(action.Action);
+        outcomeTxt?.Value = BattleTexts.OutcomeOf(action, unit);
+    }
 
     /// <param name="action">Without one, it says again what it said last.</param>
     public void Show(UnitAction? action)
@@ -45,6 +53,7 @@ public sealed class ShipBattleAbilityPopover : Component
     {
         popoverAction.Set(action, showCombinedStat: false, null);
         textSmall.Value = action.name;
+        outcomeTxt?.Value = "";
         if (!Enum.IsDefined(action.bonusType)) return;
         textLarge.SetTextLocalized("sbStatUp", new TextKey($"sb{action.bonusType}"));
         var color = action.bonusType switch

@@ -109,6 +109,7 @@ public sealed partial class ShipBattleActionButton
     private void ShowBonus()
     {
         ShowReadyBonus();
+        ShowEffect();
         if (stat is null) return;
         stat.Set(_action!.BonusType, _action.ExpectedBonus(_lastAbilityWillFire), showCombined: true, _unit);
         Tweens.Complete(stat.Transform);

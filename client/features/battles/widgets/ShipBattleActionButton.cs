@@ -15,6 +15,14 @@ public sealed partial class ShipBattleActionButton : Component
     /// <summary>A mark for each phase of the charge, and in it a part that fills up.</summary>
     private readonly List<SceneObject> chargeObj = [];
     private readonly List<Box> chargeImg = [];
+    private readonly ActionStatusMarks? statusMarks;
+    private readonly Text? effectTxt;
+    private readonly SceneObject? penaltyGrp;
+    private readonly Text? penaltyTxt;
+    private readonly WebSprite? penaltyImg;
+    /// <summary>Where there is little room, only the sign of what the action does.</summary>
+    private readonly SceneObject? signObj;
+    private readonly WebSprite? signImg;
     private readonly ActionPreview _preview = new();
 
     private ActionState? _action;
@@ -46,6 +54,9 @@ public sealed partial class ShipBattleActionButton : Component
         actionImg.Object.SetActive(!action.Action.isCrew);
         (action.Action.isCrew ? crewImg : actionImg).ImageRef = action.Action.icon;
         for (var i = 0; i < limitObj.Count; i++) limitObj[i].Object.SetActive(i < action.UsesRemaining);
+        var sign = ShipBattleAbilityItem.SignOf(action.Action);
+        signObj?.SetActive(sign is not null);
+        signImg?.ImageRef = sign;
         ShowLook(action.Mode);
         ShowBonus();
         ShowUses();
@@ -107,6 +118,7 @@ public sealed partial class ShipBattleActionButton : Component
         if (mode == ActionMode.Ready) Punch(0.4f, PunchTime);
         ShowLook(mode);
         ShowReadyBonus();
+        ShowEffect();
         if (mode is ActionMode.Active or ActionMode.AbilityActive) ShowUses();
     }
 
@@ -128,6 +140,20 @@ public sealed partial class ShipBattleActionButton : Component
     {
         ShowPhases();
         ShowBonus();
+    }
+
+    /// <summary>What it does beyond its bonus, what that waits for, and what it costs.</summary>
+    private void ShowEffect()
+    {
+        var action = _action!.Action;
+        statusMarks?.Set(action, _lastAbilityWillFire);
+        effectTxt?.Value = BattleTexts.ShortFor(action, _action.AbilityAmount);
+        var isHeld = _action.Mode is ActionMode.CoolingDown or ActionMode.UsedUp || action.ability is not null && !_lastAbilityWillFire;
+        effectTxt?.Color = Theme.Color(isHeld ? "muted" : "text");
+        penaltyGrp?.SetActive(action.penalty is not null);
+        if (action.penalty is not { } penalty) return;
+        penaltyTxt?.Value = $"-{_action.PenaltyAmount}";
+        penaltyImg?.ImageRef = penalty.type == PenaltyType.ShieldRegen ? BattleStat.SHIELD_REGEN : BattleStat.ImageRefForType((CondensedStatType)penalty.type);
     }
 
     private void ShowUses()

@@ -11,6 +11,9 @@ public sealed class ShipBattleActionDisplay : Component
     private readonly WebSprite? actionImg;
     private readonly WebSprite? crewImg;
     private readonly SkillDisplay? skillDisplayActive;
+    /// <summary>The sign of what the action does.</summary>
+    private readonly SceneObject? signObj;
+    private readonly WebSprite? signImg;
     private readonly CanvasGroup? outlineGroup;
     private readonly SceneObject? emptyGroup;
     private readonly SceneObject? selectedGroup;
@@ -45,6 +48,9 @@ public sealed class ShipBattleActionDisplay : Component
         }
         Action = action;
         (action.isCrew ? crewImg : actionImg)?.ImageRef = action.icon;
+        var sign = ShipBattleAbilityItem.SignOf(action);
+        signObj?.SetActive(sign is not null);
+        signImg?.ImageRef = sign;
         stat?.Set(action.bonusType, action.bonusAmount, showCombinedStat, statBase);
         stat?.Colors = (Color, Color.White);
         _ = InitialColors;

@@ -10,7 +10,8 @@ public sealed class ShipBattleStatusIcon : Component
     public static readonly ImageRef
         STATUS_ICON_POSITION = new("sb_advantage", Atlas), STATUS_ICON_CLOAK = new("sb_cloak", Atlas), STATUS_ICON_BOARDING = new("sb_boarding", Atlas),
         STATUS_ICON_BOARDING_BLOCKED = new("icon_shipability_blockedBoarding", NewerAtlas),
-        STATUS_ICON_SHIELDS_CORVANE = new("icon_shipability_disruptShield", NewerAtlas), STATUS_ICON_UNKNOWN = new("question_icon", Atlas);
+        STATUS_ICON_SHIELDS_CORVANE = new("icon_shipability_disruptShield", NewerAtlas), STATUS_ICON_CLOAK_IMPALER = new("sb_tracking", Atlas),
+        STATUS_ICON_JUST_HIT = new("sb_just_hit", Atlas), STATUS_ICON_UNKNOWN = new("question_icon", Atlas);
 
     private readonly WebSprite? icon;
     private readonly CanvasGroup tooltipGroup = null!;
@@ -19,22 +20,23 @@ public sealed class ShipBattleStatusIcon : Component
 
     public UnitStatus Status { get; private set; }
 
-    public static ImageRef GetIconRef(UnitStatus status) => status switch
+    /// <summary>Of several statuses, the first has its icon shown.</summary>
+    public static ImageRef GetIconRef(UnitStatus status) => UnitStatusUtil.FirstOf(status) switch
     {
         UnitStatus.Position => STATUS_ICON_POSITION,
         UnitStatus.Cloak => STATUS_ICON_CLOAK,
         UnitStatus.Boarding => STATUS_ICON_BOARDING,
         UnitStatus.BoardingBlocked => STATUS_ICON_BOARDING_BLOCKED,
         UnitStatus.ShieldsCorvane => STATUS_ICON_SHIELDS_CORVANE,
+        UnitStatus.CloakImpaler => STATUS_ICON_CLOAK_IMPALER,
+        UnitStatus.JustHitEnemy => STATUS_ICON_JUST_HIT,
         _ => STATUS_ICON_UNKNOWN,
     };
 
     public void Set(UnitStatus status)
     {
         Status = status;
-        if (status is UnitStatus.None or UnitStatus.Position or UnitStatus.Cloak or UnitStatus.Boarding or UnitStatus.BoardingBlocked or UnitStatus.ShieldsCorvane)
-            tooltipText.Key = $"ShipStatus{status}";
-        else tooltipText.Value = $"{status}";
+        tooltipText.Key = $"ShipStatus{UnitStatusUtil.FirstOf(status)}";
         tooltipGroup.Alpha = 1;
         tooltipGroup.Transform.PunchScale(new(1.1f, 1.1f, 1), PunchTime, vibrations: 1, elasticity: 0);
         icon?.ImageRef = GetIconRef(status);

@@ -45,11 +45,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel
             return;
         }
         HUD.SetActionPendingTravel(() => FleetBossBattleAttackPanel.OpenFor(status));
-        MissionMessages.NavigateToPlace(battle.PlaceSymbol).OnError(reply =>
-        {
-            HUD.ForgetPendingTravel();
-            ErrorPanel.DoStandardError(reply);
-        }).Send();
+        HUD.SetOut(battle.PlaceSymbol);
         // What lies over space would hide the flight.
         UIMgr.Instance.ReturnToHUD();
         NotificationPopupPanel.ShowToast(LanguageManager.Get("FleetBossBattlesFlight", Character.Get.navMap?.FindPlace(battle.PlaceSymbol)?.displayName));

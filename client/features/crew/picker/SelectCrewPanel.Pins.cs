@@ -30,21 +30,16 @@ public sealed partial class SelectCrewPanel
         ShowSelection();
     }
 
-    private void ToggleCrewPin(Crew? crew)
+    private async void ToggleCrewPin(Crew? crew)
     {
-        if (crew is null || !HasPinProvider || _pinRequestInProgress) return;
+        if (crew is null || _pinRequestInProgress || (PinProvider.IsPinned(crew) ? PinProvider.Unpin(crew) : PinProvider.Pin(crew)) is not { } request) return;
         _pinRequestInProgress = true;
         var generation = panelGeneration;
-        if (PinProvider.IsPinned(crew)) PinProvider.Unpin(crew, Finish, Finish);
-        else PinProvider.Pin(crew, Finish, Finish);
-
-        void Finish(NetMsg.Response reply)
-        {
-            // The picker may have been opened for something else meanwhile.
-            if (IsDestroyed || generation != panelGeneration) return;
-            _pinRequestInProgress = false;
-            foreach (var card in VisibleCards()) card.InitializePinDisplay(PinProvider);
-            UpdatePinButton();
-        }
+        await request.SendAsync(lockUI: false);
+        // The picker may have been opened for something else meanwhile.
+        if (IsDestroyed || generation != panelGeneration) return;
+        _pinRequestInProgress = false;
+        foreach (var card in VisibleCards()) card.InitializePinDisplay(PinProvider);
+        UpdatePinButton();
     }
 }

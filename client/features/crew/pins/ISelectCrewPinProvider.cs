@@ -8,6 +8,9 @@ public interface ISelectCrewPinProvider
     /// <summary>The smallest comes first; <see cref="PinnedCrewRoot.NotPinned"/> for those that are not pinned.</summary>
     int GetPinOrder(Crew? crew);
 
-    void Pin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error);
-    void Unpin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error);
+    /// <summary>The request that pins somebody; null where nobody can be pinned.</summary>
+    NetMsg.Builder? Pin(Crew crew);
+
+    /// <summary>The one that takes the pin away.</summary>
+    NetMsg.Builder? Unpin(Crew crew);
 }

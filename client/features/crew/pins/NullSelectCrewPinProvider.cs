@@ -1,10 +1,10 @@
 namespace Game.PinnedCrew;
 
-/// <summary>For pickers without pins. It never calls back.</summary>
+/// <summary>For pickers without pins.</summary>
 public sealed class NullSelectCrewPinProvider : ISelectCrewPinProvider
 {
     public bool IsPinned(Crew? crew) => false;
     public int GetPinOrder(Crew? crew) => PinnedCrewRoot.NotPinned;
-    public void Pin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) { }
-    public void Unpin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) { }
+    public NetMsg.Builder? Pin(Crew crew) => null;
+    public NetMsg.Builder? Unpin(Crew crew) => null;
 }

@@ -40,24 +40,25 @@ public sealed class PinnedButton : Component
 
     private void OnClicked()
     {
-        if (_state == PinButtonState.Unpinned) SetState(PinButtonState.Pinning);
-        else if (_state == PinButtonState.Pinned) SetState(PinButtonState.Unpinning);
+        if (_state == PinButtonState.Unpinned) Send(PinButtonState.Pinning, _pinProvider!.Pin(_crew!));
+        else if (_state == PinButtonState.Pinned) Send(PinButtonState.Unpinning, _pinProvider!.Unpin(_crew!));
     }
 
     private void SetState(PinButtonState state)
     {
         _state = state;
         SetView(state);
-        // The answer may come when the button has long stood for somebody else.
-        var asked = _crew;
-        if (state == PinButtonState.Pinning) _pinProvider!.Pin(_crew, _ => Settle(asked, isDone: true), _ => Settle(asked, isDone: false));
-        if (state == PinButtonState.Unpinning) _pinProvider!.Unpin(_crew, _ => Settle(asked, isDone: true), _ => Settle(asked, isDone: false));
     }
 
-    private void Settle(Crew? asked, bool isDone)
+    private async void Send(PinButtonState state, NetMsg.Builder? request)
     {
+        SetState(state);
+        if (request is null) return;
+        var asked = _crew;
+        var reply = await request.SendAsync(lockUI: false);
+        // The button may have long stood for somebody else.
         if (IsDestroyed || asked != _crew || _state is PinButtonState.Unpinned or PinButtonState.Pinned) return;
-        SetState(isDone == (_state == PinButtonState.Pinning) ? PinButtonState.Pinned : PinButtonState.Unpinned);
+        SetState(reply.IsError == (_state == PinButtonState.Unpinning) ? PinButtonState.Pinned : PinButtonState.Unpinned);
     }
 
     private void SetView(PinButtonState state)

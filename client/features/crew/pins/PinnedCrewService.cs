@@ -3,7 +3,7 @@ using Core.Service;
 
 namespace Game.PinnedCrew;
 
-/// <summary>Answers who is pinned, and asks the server to change it. Nothing changes here until the server has answered.</summary>
+/// <summary>Answers who is pinned. Nothing changes here until the server has answered.</summary>
 public sealed class PinnedCrewService : IDisposable
 {
     // Frozen crew members come after all others that are pinned.
@@ -45,21 +45,6 @@ public sealed class PinnedCrewService : IDisposable
 
     public IReadOnlyList<int> PinnedCrewIds(Feature feature) => PinnedCrewRoot.Get.GetPinnedCrewIds(feature);
     public IReadOnlyList<int> PinnedArchetypeIds() => StasisPinsRoot.Get.GetArchetypeList();
-
-    public void PinToFeature(Feature feature, Crew crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? failure) =>
-        Send(crew.IsFrozen ? PinnedCrewMessages.PinFrozen((int)feature, crew.archetypeId) : PinnedCrewMessages.Pin((int)feature, crew.id), success, failure);
-
-    public void UnpinFromFeature(Feature feature, Crew crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? failure) =>
-        Send(crew.IsFrozen ? PinnedCrewMessages.UnpinFrozen((int)feature, crew.archetypeId) : PinnedCrewMessages.Unpin((int)feature, crew.id), success, failure);
-
-    public void PinToStasis(int archetypeId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? failure) =>
-        Send(PinnedCrewMessages.StasisPin(archetypeId), success, failure);
-
-    public void UnpinFromStasis(int archetypeId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? failure) =>
-        Send(PinnedCrewMessages.StasisUnpin(archetypeId), success, failure);
-
-    private static void Send(NetMsg.Builder request, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? failure) =>
-        request.OnSuccess(success).OnError(failure).Send();
 
     private void OnRootUpdated() => FeaturedPinsUpdated.Raise();
     private void OnStasisPinsUpdated() => StasisPinsUpdated.Raise();

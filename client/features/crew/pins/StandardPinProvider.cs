@@ -11,13 +11,9 @@ public sealed class StandardPinProvider(Feature feature) : ISelectCrewPinProvide
 
     public int GetPinOrder(Crew? crew) => crew is null ? PinnedCrewRoot.NotPinned : pinnedCrewService.GetPinOrder(crew, feature);
 
-    public void Pin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
-    {
-        if (crew is not null) pinnedCrewService.PinToFeature(feature, crew, success, error);
-    }
+    public NetMsg.Builder Pin(Crew crew) =>
+        crew.IsFrozen ? PinnedCrewMessages.PinFrozen((int)feature, crew.archetypeId) : PinnedCrewMessages.Pin((int)feature, crew.id);
 
-    public void Unpin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
-    {
-        if (crew is not null) pinnedCrewService.UnpinFromFeature(feature, crew, success, error);
-    }
+    public NetMsg.Builder Unpin(Crew crew) =>
+        crew.IsFrozen ? PinnedCrewMessages.UnpinFrozen((int)feature, crew.archetypeId) : PinnedCrewMessages.Unpin((int)feature, crew.id);
 }

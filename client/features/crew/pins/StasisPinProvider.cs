@@ -11,13 +11,7 @@ public sealed class StasisPinProvider : ISelectCrewPinProvider
 
     public int GetPinOrder(Crew? crew) => crew is null ? PinnedCrewRoot.NotPinned : pinnedCrewService.GetStasisPinOrder(crew.archetypeId);
 
-    public void Pin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
-    {
-        if (crew is not null) pinnedCrewService.PinToStasis(crew.archetypeId, success, error);
-    }
+    public NetMsg.Builder Pin(Crew crew) => PinnedCrewMessages.StasisPin(crew.archetypeId);
 
-    public void Unpin(Crew? crew, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
-    {
-        if (crew is not null) pinnedCrewService.UnpinFromStasis(crew.archetypeId, success, error);
-    }
+    public NetMsg.Builder Unpin(Crew crew) => PinnedCrewMessages.StasisUnpin(crew.archetypeId);
 }

@@ -66,18 +66,13 @@ public sealed class EventRewardsPage : Component
         UpdateThresholdRewards();
     }
 
-    private void FetchRankRewards()
+    private async void FetchRankRewards()
     {
         rewardsListRoot.RemoveSource();
         var number = ++_request;
-        if (_rankMode == RankMode.Solo) _event!.CreateRankBracketSource(Show);
-        else _event!.CreateSquadronRankBracketSource(Show);
-
-        void Show(GameEvent.RankBracketSource source)
-        {
-            // The player may look at something else by now.
-            if (number == _request && !IsDestroyed) rewardsListRoot.SetSource(source);
-        }
+        var source = await (_rankMode == RankMode.Solo ? _event!.CreateRankBracketSourceAsync() : _event!.CreateSquadronRankBracketSourceAsync());
+        // The player may look at something else by now.
+        if (source is not null && number == _request && !IsDestroyed) rewardsListRoot.SetSource(source);
     }
 
     private void UpdateThresholdRewards()

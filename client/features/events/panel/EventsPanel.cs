@@ -55,6 +55,7 @@ public sealed partial class EventsPanel : UIPanel
         OpenMainEventsPage();
         Follow(ShowEvent, Character.Get.EventsChanged);
         if (Account.Instance.IsSquadLeader && _event is { } shown) EventMessages.RefreshVictoryPoints(shown.instance_id).Send();
+        TutorialStateMachineManager.Instance.FireEvent("enter_event");
     }
 
     protected override void OnExit()

@@ -45,6 +45,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
+        battleStations.ShipCards = shipActions;
         // The picker takes the place of the strengths.
         battleStations.ChoosingChanged.Add(isChoosing =>
         {

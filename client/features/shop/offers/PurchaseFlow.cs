@@ -27,6 +27,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
             await PurchaseFailure(reply, $"{store.Symbol}:{listing.Symbol}");
             return false;
         }
+        TutorialStateMachineManager.Instance.FireEvent("OfferBought", ("store", store.Symbol));
         onSuccess(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
         return true;
     }

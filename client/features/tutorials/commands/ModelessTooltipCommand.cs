@@ -139,7 +139,7 @@ public class ModelessTooltipCommand : TutorialCommand
     {
         if (string.IsNullOrEmpty(text) && string.IsNullOrEmpty(instruction)) return;
         TutorialOverlay.Claim(this);
-        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).InDark(mask).Show();
+        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).InDark(mask).OnLeave(Manager.LeaveFor(Tutorial)).Show();
     }
 
     private void ShowMask(string? target)

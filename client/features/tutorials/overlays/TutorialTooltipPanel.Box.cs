@@ -11,8 +11,10 @@ public sealed partial class TutorialTooltipPanel
     private readonly CanvasGroup tooltipWords = null!;
     private readonly SceneObject message = null!;
     private readonly SceneObject foot = null!;
+    private readonly SceneObject leaveBtn = null!;
 
     private TutorialTarget? _target;
+    private Action? _onLeave;
     private Vector2 _position;
     private bool _isInDark;
 
@@ -24,11 +26,15 @@ public sealed partial class TutorialTooltipPanel
         tooltipTxt.Value = asked._tooltipMsg;
         message.SetActive(asked._tooltipMsg.Length > 0);
         tooltipIntructionTxt.Value = asked._tooltipInstruction;
+        _onLeave = asked._onLeave;
+        leaveBtn.SetActive(_onLeave is not null);
         foot.SetActive(asked._tooltipInstruction.Length > 0);
         ApplyStyle(asked.style);
         Layout.Force(tooltipRect);
         PlaceBox();
     }
+
+    private void Leave() => _onLeave?.Invoke();
 
     private void ApplyStyle(TooltipStyle? style)
     {

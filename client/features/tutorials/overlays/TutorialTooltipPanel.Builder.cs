@@ -13,6 +13,7 @@ public sealed partial class TutorialTooltipPanel
         internal ImageRef? _image;
         internal string _characterName = "";
         internal Action? _onContinue;
+        internal Action? _onLeave;
         internal string? _vo_bundle;
         internal string _optionalButtonLabel = "";
         internal Action? _optionalButtonAction;
@@ -40,6 +41,9 @@ public sealed partial class TutorialTooltipPanel
 
         public Builder CharacterName(string? name) { _characterName = name ?? ""; return this; }
         public Builder CharacterPortrait(ImageRef? image) { _image = image; return this; }
+
+        /// <summary>Lets the player send whoever speaks away.</summary>
+        public Builder OnLeave(Action? action) { _onLeave = action; return this; }
 
         /// <summary>Runs after the player has gone on and the dialogue is closed.</summary>
         public Builder OnContinue(Action? action) { _onContinue = action; return this; }

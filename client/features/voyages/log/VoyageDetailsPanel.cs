@@ -30,6 +30,8 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         panel.Open();
     });
 
+    public override void OpenSample() => Open(VoyageService.Instance.FindActiveCommon() ?? Character.Get.Events.Select(VoyageService.Instance.FindEventVoyage).FirstOrDefault(voyage => voyage is not null));
+
     public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 
     /// <summary>Does something when the player comes back from a decision.</summary>

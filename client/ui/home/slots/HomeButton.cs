@@ -48,8 +48,11 @@ public abstract class HomeButton(HomeArea area, int order, string icon, string k
     /// <summary>When to look at all this again. The badges' own signals need not be named.</summary>
     public virtual ISignal?[] Changes => [];
 
+    /// <summary>Whether it is open, and the captain hasn't been there yet.</summary>
+    public bool IsNew => feature is not null && !IsLocked && TutorialStateMachineManager.Instance.IsAwaited(feature);
+
     /// <summary>What it adds to the badge of the menu that it is in.</summary>
-    public int Weight => !IsOffered || IsLocked ? 0 : HasShriek ? 1 : Math.Max(0, Count);
+    public int Weight => !IsOffered || IsLocked ? 0 : HasShriek ? 1 : Math.Max(IsNew ? 1 : 0, Count);
 
     protected Type? Panel => panel is null ? null : NavigationIndex.GetPanelTypeNamed(panel);
 

@@ -38,9 +38,10 @@ public sealed class HomeButtonView : Component, IHomePart
     public bool Show()
     {
         button.Text = TellsLevel && Shown.IsLocked ? LanguageManager.Get("FeatureUnlockLabel", FeatureUnlocks.LevelFor(Shown.Feature!)) : Shown.Text;
-        var (icon, other) = Shown.IsNews ? (news, badge) : (badge, news);
+        var isNew = Shown is { IsNew: true, Count: 0, HasShriek: false };
+        var (icon, other) = Shown.IsNews || isNew ? (news, badge) : (badge, news);
         other.SetCount(0);
-        if (Shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
+        if (isNew || Shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
         else icon.SetCount(Shown.IsLocked ? 0 : Shown.Count);
         if (Shown.IsQuiet != _isQuiet) button.SetMain(_isQuiet);
         _isQuiet = Shown.IsQuiet;

@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Which parts of the game a captain knows already who played before anybody showed them: their tutorials, those with "is_visit", count as
+/// done for him when he signs in.
+/// </summary>
+internal static class FirstVisits
+{
+    private const string Progress = "tutorials";
+
+    private static readonly Dictionary<string, Func<PlayerState, bool>> _isKnown = new()
+    {
+        ["first_voyage"] = player => player.Hidden.ContainsKey("voyages_sailed"),
+        ["first_duel"] = player => player.Hidden.ContainsKey("arena_points"),
+        ["first_gauntlet"] = player => player.Character["gauntlets"].Objects().Any(run => run.Text("state") is GauntletRun.Waiting or GauntletRun.Running or GauntletRun.Over or GauntletRun.Won),
+        ["first_fleet"] = player => player.Account["fleet"].Int("id", 0) != 0,
+        ["first_season"] = player => player.Character["seasons"].Objects().Any(season => season.Int("redeemed_points", 0) > 0),
+        ["first_trade"] = player => player.Hidden["market"]?["Deals"] is JsonArray { Count: > 0 },
+        ["first_charter"] = player => player.Hidden["faction_shops"]?.AsObject().Any(shop => shop.Value?["bought"] is JsonObject { Count: > 0 }) == true,
+        ["first_event"] = player => player.Hidden.ContainsKey("past_events"),
+        ["first_skirmish"] = player => player.Hidden["past_events"].Objects().Any(past => past["content_types"].Texts().Contains("skirmish") && past.Int("points", 0) > 0),
+        ["fleet_boss_battles"] = player => player.Hidden["fleet_bosses"]?.AsObject().Any(boss => boss.Value is JsonObject fight
+            && (fight["damage"]?[$"{player.Id}"] is not null || fight["archive"].WithId(player.Id) is not null)) == true,
+        ["captains_bridge"] = player => player["captains_bridge_root"]["captain_bridges"]!.AsObject().Any(bridge => bridge.Value!.Int("level") > 1),
+        ["continuum_mission_1"] = KnowsContinuum,
+        ["continuum_mission_2"] = KnowsContinuum,
+    };
+
+    public static void PassOver(World world, PlayerState player)
+    {
+        var begun = player.Character[Progress].Objects().Select(progress => progress.Text("symbol")).ToHashSet();
+        var known = world[Progress].Objects().Where(tutorial => tutorial.Is("is_visit") && !begun.Contains(tutorial.Text("symbol"))
+            && (player.Hidden.ContainsKey("is_veteran") || _isKnown.GetValueOrDefault(tutorial.Text("symbol"))?.Invoke(player) == true)).ToList();
+        if (known.Count > 0)
+            player.Character[Progress] = new JsonArray([
+                .. player.Character[Progress].Objects().Select(progress => progress.DeepClone()),
+                .. known.Select(tutorial => new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = LastOf(tutorial) }),
+            ]);
+    }
+
+    public static bool IsOver(PlayerState player, JsonObject tutorial) =>
+        player.Character[Progress].Objects().Any(progress => progress.Text("symbol") == tutorial.Text("symbol") && progress.Text("state") == LastOf(tutorial));
+
+    private static string LastOf(JsonObject tutorial) => tutorial["states"].Objects().Last().Text("state_id");
+
+    private static bool KnowsContinuum(PlayerState player) => player.Character["continuum_progress"]?["claimed_chain_rewards"] is JsonArray { Count: > 0 };
+}

@@ -1,0 +1,126 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+using Tests.Server;
+
+namespace Tests.Features.Tutorials;
+
+/// <summary>Who is shown round where a feature opens, with the server's own words, for captains who have risen just so far.</summary>
+public sealed class FirstVisitsTests : TutorialCommandTest
+{
+    private const string Completed = "completed";
+
+    private static readonly JsonArray _tutorials = new World()["tutorials"].AsArray();
+
+    public static TheoryData<string> Visits => [.. _tutorials.Objects().Where(tutorial => tutorial.Is("is_visit")).Select(tutorial => tutorial.Text("symbol"))];
+
+    /// <summary>A name that no screen has would leave the player alone, and so would a feature that nobody can open.</summary>
+    [Theory]
+    [MemberData(nameof(Visits))]
+    public void EachStepFindsWhatItSpeaksOfAndTheEndKeepsItsPromise(string symbol)
+    {
+        var tutorial = _tutorials.Objects().First(tutorial => tutorial.Text("symbol") == symbol);
+        LoadConfig();
+        // Skirmishes come with some of the events only.
+        if (symbol == "first_skirmish") SignInAsVeteran(player => player.Character["tutorials"] = new JsonArray(new JsonObject { ["symbol"] = symbol, ["state"] = "visit" }));
+        else SignInAsRisen(LevelOf(tutorial));
+        Assert.NotEqual(Completed, Character.Get.GetTutorialState(symbol));
+        Open<HUD>();
+        foreach (var target in tutorial["states"].Objects().SelectMany(state => state["on_enter_commands"].Objects()).Select(command => (string?)command["target"]).OfType<string>())
+        {
+            var (name, id) = (target.Split(':')[0], target.Split(':')[1]);
+            var type = typeof(UIPanel).Assembly.GetTypes().First(type => type.Name == name);
+            if (!name.StartsWith("HUD", StringComparison.Ordinal) && UIMgr.Instance.FindPanel(type) is not { isEntered: true }) Open(type);
+            // What comes later on a screen isn't registered before.
+            Assert.True(Manager.GetTutorialObject(target) is not null || UIMgr.Instance.FindPanel(type)!.Object.GetAllInChildren<TutorialID>(includeInactive: true).Exists(part => part.tutorial_id == id), target);
+            if (id is "HomeShops" or "HomeDailies") Press(id);
+        }
+
+        var gift = Offers.All(new(), tutorial["rewards"]!).Select(reward => reward.Text("name")).ToList();
+        var given = Do(NetMsg.Post("tutorial/set_state/").Param("symbol", symbol).Param("state", Completed));
+        Assert.Equal(gift, Ephemeral.DeserializeResponse<Rewards>("rewards", given).loot!.Select(reward => reward.name));
+        var again = Do(NetMsg.Post("tutorial/set_state/").Param("symbol", symbol).Param("state", Completed));
+        Assert.Null(Ephemeral.DeserializeResponse<Rewards>("rewards", again).loot);
+    }
+
+    /// <summary>From the invitation to the gift, by somebody who does as he is told.</summary>
+    [Fact]
+    public void ACaptainIsLedToHisFirstVoyage()
+    {
+        Begin(level: 8, "first_voyage");
+        RunUntil(() => Sees("Plan a voyage"));
+        Answer("HomeVoyage");
+        RunUntil(() => Sees("A long way out"));
+        Answer("confirmButton");
+        RunUntil(() => Sees("Fill the posts"));
+        var panel = UIMgr.Instance.FindPanel<VoyageSelectPanel>()!;
+        panel.FillPosts();
+        Press(panel.Object.GetAllInChildren<VoyageSelectionCrew>()[0].Object.GetAllInChildren<Button>()[0]);
+        panel.OnEscapePressed();
+        RunUntil(() => Sees("Send them off"));
+        Answer("VoyageNext");
+        Answer("VoyageSetOut");
+        RunUntil(() => TutorialStateMachineManager.IsTutorialCompleted("first_voyage"));
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => Sees("There they go. Look in on them now and then, and call them home in time. Something for those who stayed behind:"));
+        Answer("Continue");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        RunUntil(() => !Manager.HasCommands);
+    }
+
+    /// <summary>Nobody is followed about, and whoever speaks can be sent away.</summary>
+    [Fact]
+    public void AVisitCanBeLeftAndBeginsAgain()
+    {
+        Begin(level: 9, "first_duel");
+        RunUntil(() => Sees("Accept it"));
+        Press("leaveBtn");
+        RunUntil(() => !Manager.HasCommands && !Sees("Accept it"));
+
+        for (var i = 0; i < 2; i++)
+        {
+            Answer("HomeArena");
+            RunUntil(() => Sees("Three leagues, for three kinds of ships. This one would let ours in."));
+            UIMgr.Instance.FindPanel<PvpDivisionsPanel>()!.Close();
+            RunUntil(() => !Manager.HasCommands);
+        }
+        Assert.False(TutorialStateMachineManager.IsTutorialCompleted("first_duel"));
+    }
+
+    [Fact]
+    public void WhoeverKnowsItAlreadyIsNotTaught()
+    {
+        LoadConfig();
+        SignInAsRisen(RisenCaptains.Highest);
+        Assert.All(["first_voyage", "first_duel", "first_fleet", "first_trade", "first_charter", "first_event", "first_season", "first_gauntlet", "fleet_boss_battles"],
+            symbol => Assert.Equal(Completed, Character.Get.GetTutorialState(symbol)));
+    }
+
+    [Fact]
+    public void TheSampleCaptainIsTaughtNothing()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Assert.All(_tutorials.Objects(), tutorial => Assert.Equal(Completed, Character.Get.GetTutorialState(tutorial.Text("symbol"))));
+    }
+
+    /// <summary>The level at which its feature opens; the others are met on the way.</summary>
+    private static int LevelOf(JsonObject tutorial) => tutorial["states"]![0]!["enter_condition"]!["feature"] is { } feature
+        ? ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature((string)feature!) : tutorial.Text("symbol").StartsWith("continuum", StringComparison.Ordinal) ? 25 : 8;
+
+    /// <summary>A captain at home who has only this one still ahead of him.</summary>
+    private void Begin(int level, string visit)
+    {
+        LoadConfig();
+        SignInAsRisen(level, player =>
+        {
+            player.Account["npe_complete"] = true;
+            player.Character["tutorials"] = new JsonArray([.. _tutorials.Objects().Select(tutorial => tutorial.Text("symbol")).Where(symbol => symbol != visit)
+            .Select(symbol => new JsonObject { ["symbol"] = symbol, ["state"] = Completed })]);
+        });
+        Open<HUD>();
+        var isReady = false;
+        new TutorialInitializer().Initialize(() => isReady = true);
+        RunUntil(() => isReady);
+        Manager.StartProcessingCommands();
+    }
+}
