@@ -41,7 +41,7 @@ public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
             Assert.InRange(fights.Average(fight => fight.Seconds), 30, 105);
         }
         // Whoever plays well has found out which of the two helps against this opponent.
-        var best = won[Hand.Patient] >= won[Hand.Prompt] ? Hand.Patient : Hand.Prompt;
+        var best = new[] { Hand.Prompt, Hand.Patient }.MaxBy(hand => (won[hand], left[hand]));
         Assert.InRange(won[Hand.None], 0, 20);
         // Not every captain has the same ship and crew by then.
         Assert.InRange(won[Hand.Auto], 45, 100);
