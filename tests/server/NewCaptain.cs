@@ -21,7 +21,7 @@ internal sealed partial class NewCaptain
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
-    private const int VoyageReserve = 600;
+    private const int VoyageReserve = 600, LongVoyage = 4 * 180;
 
     // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
     private const double Confidence = 1, Courage = 0.85;
@@ -45,6 +45,7 @@ internal sealed partial class NewCaptain
     private readonly Dictionary<(int Quest, int Mastery), int> _defeats = [];
     private PlayerState _player = null!;
     private DateTimeOffset _bedtime;
+    private bool _isShort;
 
     public NewCaptain(TestServer server, ManualTime time)
     {
@@ -111,6 +112,7 @@ internal sealed partial class NewCaptain
     private async Task SignInAsync(DateTimeOffset until)
     {
         _bedtime = until;
+        _isShort = until - Now <= TimeSpan.FromMinutes(CasualMinutes);
         _repeats.Clear();
         _done.Clear();
         _teams.Clear();
@@ -174,7 +176,9 @@ internal sealed partial class NewCaptain
         }
         switch (voyage.Text("state"))
         {
-            case "started" when voyage.Int("hp") < VoyageReserve || _bedtime - Now < TimeSpan.FromMinutes(NightShift):
+            // Whoever has little time leaves a ship out there that waits for a decision, until it brings something to choose from.
+            case "started" when voyage.Int("hp") < VoyageReserve || voyage.Int("log_index") >= LongVoyage
+                || (!_isShort || voyage.Text("next_interaction") == VoyageNews.Dying) && _bedtime - Now < TimeSpan.FromMinutes(NightShift):
                 await Do("recall", ("last_index", "0"), ("last_hp", "0"));
                 return Spend(10, "The voyage is called home");
             case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:

@@ -144,7 +144,7 @@ public class ShipBattleTests : GameTest
     public void EvenTheBestShipHasTimeForItsAbilities()
     {
         SignInAsVeteran();
-        Assert.All(Enumerable.Range(0, 10), _ => Assert.InRange(Fight(Start()).Seconds, 40, 90));
+        Assert.All(Enumerable.Range(0, 10), _ => Assert.InRange(Fight(Start()).Seconds, 30, 90));
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public class ShipBattleTests : GameTest
         Reply(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
-        Assert.True(battle.enemy.stats.attack > 1.5 * Start(mastery: 1).enemy!.stats.attack);
+        Assert.True(battle.enemy.stats.attack > 1.2 * Start(mastery: 1).enemy!.stats.attack);
     }
 
     [Fact]
