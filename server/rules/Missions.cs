@@ -8,7 +8,7 @@ internal static class Missions
     private const string List = "accepted_missions", Free = "freestanding_quests", Told = "told";
 
     // In hundredths of a captain's level, but a star is worth some experience at least.
-    private const int NewStar = 3, CadetDay = 3, StarXp = 12;
+    private const int NewStar = 2, CadetDay = 2, StarXp = 12;
 
     // As the energy that they cost: 4, 6 and 10.
     private static readonly int[] _lessons = [2, 3, 5];
