@@ -58,7 +58,10 @@ internal sealed partial class NewCaptain
             (running["start_at"], running["end_at"], running["opened"]) = (Moment.CountDown(Now.AddDays(-1)), Moment.CountDown(Now.AddDays(5)), true);
             events.Add(over);
             var bosses = player.Hidden["fleet_bosses"]!.AsObject().Select(battle => battle.Value).OfType<JsonObject>().ToList();
-            bosses.Find(battle => battle["result"] is not null)!["result"]!["claimed"] = false;
+            // Whether one has fallen lately is a matter of luck.
+            var beaten = bosses.Find(battle => battle["result"] is not null) ?? bosses.First(battle => battle["rests"] is not null);
+            beaten["result"] ??= new JsonObject { ["id"] = player.NextId(), ["damage_done"] = 1000, ["destruction_percent"] = 1, ["drop_key_reward"] = null };
+            beaten["result"]!["claimed"] = false;
             foreach (var battle in bosses) battle["has_access"] = true;
         });
     }
