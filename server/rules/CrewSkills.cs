@@ -29,6 +29,7 @@ internal static class CrewSkills
         var skills = For(call.World, member);
         member.Skills = Buffs.OnSkills(call.Character, skills);
         member.BaseSkills = skills;
+        member.ShipBonus = ShipBonuses.Of(call.World, member);
     }
 
     public static JsonObject For(World world, CrewRecord member)

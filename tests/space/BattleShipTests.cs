@@ -230,6 +230,14 @@ public sealed class BattleShipTests : GameTest
         Frames(100);
         Assert.Equal(0, _ours.hull.Cloak);
 
+        (_ours.opponent, _theirs.opponent) = (_theirs, _ours);
+        _ours.ShowStatus(UnitStatus.Position | UnitStatus.ShieldsCorvane);
+        Assert.Equal((_ours.Object, _theirs.Object), (Shown("ShipAdvantage").Single().Parent, Shown("ShipJammed").Single().Parent));
+        _ours.ShowStatus(UnitStatus.BoardingBlocked);
+        Assert.Equal((0, 0, 1), (Shown("ShipAdvantage").Count(), Shown("ShipJammed").Count(), Shown("ShipRepelled").Count()));
+        _ours.RemoveStatus();
+        Assert.Empty(Shown("ShipRepelled"));
+
         _ours.RepairShieldsFor(1.5f);
         Frames(60);
         _ours.RepairShieldsFor(1.5f);

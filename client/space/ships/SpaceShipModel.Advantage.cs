@@ -33,7 +33,7 @@ public sealed partial class SpaceShipModel
 
     private void SetJammed(bool isJammed)
     {
-        if (isJammed && _jammedFx is null) Sound("ship_jammed");
+        if (isJammed && _jammedFx.Live() is null) Sound("ship_jammed");
         ShowHeld(ref _jammedFx, jammedFx, isJammed);
     }
 

@@ -57,7 +57,7 @@ public sealed partial class SpaceShipModel
 
     public void SetBoarding(bool boarding)
     {
-        if (boarding && _boardingFx is null) Sound("ship_boarding");
+        if (boarding && _boardingFx.Live() is null) Sound("ship_boarding");
         ShowHeld(ref _boardingFx, boardingFx, boarding);
     }
 

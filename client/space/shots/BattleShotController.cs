@@ -70,6 +70,7 @@ public sealed partial class BattleShotController : Component
     {
         _clips = [];
         StopShaking();
+        ship1.model?.opponent = null;
         ship1.Cleanup(ifPlayer: !destroyPlayerShip);
         ship2.Cleanup(ifPlayer: false);
         ship2.model?.Object.DestroyNow();

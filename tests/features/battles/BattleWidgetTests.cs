@@ -143,11 +143,14 @@ public class BattleWidgetTests : GameTest
         Run(2.2f);
         Assert.Equal([true, true], Usable());
         Assert.Equal(("8", 0), (Label(Part<BattleStat>(buttons[1], "stat")), buttons[1].ReadyBonus));
+        bool Waits() => Part<ActionStatusMark>(buttons[1], "needed").Object.GetAllInChildren<Image>().Any(image => image.Name == "waitingImg");
+        Assert.True(Waits());
 
         // The position that the first action brings is what the second one's ability waits for.
         Assert.True(fight.TryStartAction(0));
         Run(0.5f);
         Assert.Equal(("10", true, false), (Label(Part<BattleStat>(buttons[1], "stat")), buttons[1].IsMain, buttons[0].IsMain));
+        Assert.False(Waits());
         Assert.Equal("5s", Part<Text>(buttons[0], "cooldownText").Value);
         Assert.True(fight.TryStartAction(1));
         Run(0.1f);
@@ -163,6 +166,51 @@ public class BattleWidgetTests : GameTest
         buttons[1].Clear();
         Frames(120);
         Assert.Equal(2, landed);
+    }
+
+    /// <summary>An announcement tells what came of an action, and not what it might have done.</summary>
+    [Fact]
+    public void AnAnnouncementTellsWhatCameOfAnAction()
+    {
+        var battle = SampleBattle.Make();
+        foreach (var action in battle.player!.actions.Concat(battle.enemy!.actions)) (action.initialCooldown, action.chargePhases) = (0.1f, []);
+        (battle.player.actions, battle.enemy.actions) = (battle.player.actions[..5], battle.enemy.actions[2..3]);
+        var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen);
+        var popover = Make<ShipBattleAbilityPopover>("BattleAnnouncement");
+        string Outcome(int index)
+        {
+            Assert.True(fight.TryStartAction(index));
+            popover.Show(fight.Player.actions[index], fight.Player);
+            return Part<Text>(popover, "outcomeTxt").Value;
+        }
+
+        for (var i = 0; i < 60 && !fight.Enemy.HasStatus(UnitStatus.Cloak); i++) fight.Update(1 / 60f);
+        Assert.Equal("", Outcome(1));
+        Assert.Equal("Boarding failed", Outcome(3));
+        Assert.Equal("Advantage", Outcome(0));
+        Assert.Equal("Shields +30%", Outcome(4));
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    [InlineData("es")]
+    [InlineData("fr")]
+    public void WhateverAnActionDoesHasWords(string language)
+    {
+        LanguageManager.SetLanguage(language);
+        foreach (var status in UnitStatusUtil.AllStatusesArray)
+        {
+            Assert.NotEqual($"StatusShort{status}", BattleTexts.ShortNameFor(status));
+            Assert.NotEqual($"ShipStatus{status}", BattleTexts.NameForStatus(status));
+        }
+        for (var type = AbilityType.Boost; type < AbilityType.MAX; type++)
+            Assert.DoesNotContain("Ability", BattleTexts.ShortFor(new() { ability = new() { type = type } }, 5));
+        foreach (var status in (UnitStatus[])[UnitStatus.None, UnitStatus.Cloak, UnitStatus.ShieldsCorvane, UnitStatus.Boarding, UnitStatus.Position])
+        {
+            var key = OpponentTactics.KeyFor(new() { actions = [new() { status = status }] });
+            Assert.NotEqual(key, LanguageManager.Get(key));
+        }
     }
 
     [Fact]

@@ -147,6 +147,8 @@ public sealed partial class ShipBattleActionButton
             (foot.Color, foot.To) = ReadyBonus > 0 ? (amber, amber) : isActive ? (Color.Lerp(well, StatColor, 0.42f), Color.Lerp(well, StatColor, 0.28f)) : (well, well);
             foot.Shine = ReadyBonus > 0 ? 1 : 0;
         }
+        penaltyTxt?.Color = Theme.Color(ReadyBonus > 0 ? "on-main" : "bad");
+        penaltyImg?.Color = ReadyBonus > 0 ? Theme.Color("on-main") : Color.White;
         stat?.Colors = ReadyBonus > 0 ? (Theme.Color("on-main"), Theme.Color("on-main")) : isGrey ? (Color.Parse("#7D8DA3"), _greyIcon) : (StatColor, Color.White);
     }
 }
