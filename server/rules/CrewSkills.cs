@@ -52,7 +52,7 @@ internal static class CrewSkills
         return new JsonObject(archetype["skills"]!.AsObject().Select(skill =>
         {
             var highest = skill.Value!.AsObject();
-            var value = new JsonObject { ["core"] = (int)Math.Ceiling((highest.Int("core") - all[skill.Key]) * share + Equipment.MadeUpFor(archetype, skill.Key, level)) + worn[skill.Key] };
+            var value = new JsonObject { ["core"] = (int)Math.Ceiling((highest.Int("core") - all[skill.Key]) * share) + Equipment.MadeUpFor(archetype, skill.Key, level) + worn[skill.Key] };
             foreach (var range in _ranges)
                 value[range] = (int)Math.Ceiling(highest.Int(range) * share);
             return KeyValuePair.Create(skill.Key, (JsonNode?)value);

@@ -14,6 +14,9 @@ internal static class Equipment
 
     // Every rank asked for the same items once, which raised a skill as much as those of the middle grade do.
     private const int MiddleGrade = 3;
+    // Hardly anybody wears all that the level allows.
+    private const double UsuallyWorn = 0.75;
+
     private const string HasGrades = "equipment_grades";
 
     private static readonly int[] _levels = [1, 4, 7, 10];
@@ -75,12 +78,12 @@ internal static class Equipment
 
     /// <summary>
     /// What experience is worth more in the midst of a crew member's life, so that strength grows evenly: each grade raises a skill by one more
-    /// than the last, so all that was worn until then falls behind the middle one by so much.
+    /// than the last, so what was worn until then falls behind the middle one by so much.
     /// </summary>
-    public static double MadeUpFor(JsonObject archetype, string skill, int level)
+    public static int MadeUpFor(JsonObject archetype, string skill, int level)
     {
         var ranks = (double)level / LevelsPerRank;
-        return Enumerable.Range(0, SlotCount).Count(slot => SkillOf(archetype, slot) == skill) * ranks * (MaxRank + 1 - ranks) / (2 * RanksPerGrade);
+        return (int)(Enumerable.Range(0, SlotCount).Count(slot => SkillOf(archetype, slot) == skill) * ranks * (MaxRank + 1 - ranks) / (2 * RanksPerGrade) * UsuallyWorn);
     }
 
     /// <summary>A new player's crew has had no other equipment than there is now.</summary>
@@ -95,7 +98,7 @@ internal static class Equipment
         {
             var (archetype, rank) = (world["crew"].WithId(member.Int("archetype_id"))!, member.Int("equipment_rank"));
             var worn = member["equipment"]!.AsArray().ToDictionary(piece => (int)piece![0]!, piece => (int)piece![1]!);
-            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value - (int)MadeUpFor(archetype, skill.Key, member.Int("level")));
+            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value - MadeUpFor(archetype, skill.Key, member.Int("level")));
             foreach (var slot in Enumerable.Repeat(Enumerable.Range(0, SlotCount), rank).SelectMany(slots => slots).Concat(worn.Keys))
                 kept[SkillOf(archetype, slot)] += For(world, SkillOf(archetype, slot), MiddleGrade).Bonus;
             foreach (var (skill, bonus) in worn.Values.Select(piece => BonusOf(world, world["items"].WithId(piece)!)))
