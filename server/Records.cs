@@ -27,13 +27,13 @@ internal static class Records
         crew["traits"] = archetype["traits"]!.DeepClone();
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
-        crew["action"] = Action(world, archetype, id);
+        crew["action"] = CrewActions.Of(world, archetype, id);
         crew["voice_over"] = archetype.Text("symbol");
-        crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
         crew["equipment_rank"] = Equipment.RankAt(level);
         crew["max_equipment_rank"] = Equipment.RankAt(MaxCrewLevel);
         crew["equipment_slots"] = Equipment.Slots(world, archetype, Equipment.RankAt(level));
         crew["equipment"] = new JsonArray();
+        crew["ship_battle"] = ShipBonuses.Of(world, new(crew));
         crew["cross_fuse_targets"] = new JsonArray([.. (archetype["fuses_with"]?.AsObject() ?? []).Select(other => JsonValue.Create(other.Key))]);
         crew["zentrits"] = 0;
         crew["passive_status"] = "Idle";
@@ -129,30 +129,4 @@ internal static class Records
     };
 
     public static JsonObject Picture(string file) => new() { ["file"] = file };
-
-    /// <summary>The action of a crew member at a battle station, which follows from the strongest skill and the stars.</summary>
-    public static JsonObject Action(World world, JsonObject archetype, int crewId)
-    {
-        var ofSkill = world["crewactions"][archetype.Text("strongest_skill")]!;
-        var stars = archetype.Int("max_rarity");
-        var known = ofSkill["by_stars"].Objects().Last(action => action.Int("stars") <= stars);
-        var action = new JsonObject
-        {
-            ["name"] = known.Text("name"),
-            ["symbol"] = archetype.Text("symbol") + "_action",
-            ["cooldown"] = known.Int("cooldown", 14),
-            ["initial_cooldown"] = 6,
-            ["duration"] = known.Int("duration", 8),
-            ["bonus_type"] = ofSkill["type"]!.DeepClone(),
-            ["bonus_amount"] = 1 + stars + known.Int("bonus", 0),
-            ["icon"] = Picture($"crew/{archetype.Text("symbol")}"),
-            ["full_body"] = Picture($"crew_full_body/{archetype.Text("symbol")}"),
-            ["crew"] = crewId,
-            ["crew_archetype_id"] = archetype.Int("id"),
-        };
-        foreach (var key in new[] { "status", "ability" })
-            if (known[key] is { } more)
-                action[key] = more.DeepClone();
-        return action;
-    }
 }

@@ -25,6 +25,7 @@ internal static class AdminCrewArea
         member.Equipment = new JsonArray([.. member.EquipmentSlots.Objects()
             .Where(slot => slot.Int("level") <= member.Level)
             .Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
+        member.ShipBonus = ShipBonuses.Of(call.World, member);
         if (Math.Min(call.Int("qslots"), costs.Count) is > 0 and var slots)
             member.Zentrits = (int)costs[slots - 1]!;
         Grants.AddCrew(call, member);

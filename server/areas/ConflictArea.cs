@@ -156,6 +156,7 @@ internal static class ConflictArea
         var team = Conflicts.Team(call, run).ToList();
         var loot = run.PendingLoot.Concat(Missions.RewardsAt(call.World, run.Id, mastery, level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
         Grants.KeepToDouble(call, run.Id, loot);
+        Expeditions.CountVote(call, mission, run);
         loot.AddRange(Expeditions.Points(call, mission, mastery).Select(points => Grants.Give(call, points)));
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Id);
         var captainXp = Missions.Experience(call, mission, level, Math.Max(1, run.PendingXp), mastery) + missionXp + Continuum.CaptainXp(call, mission);

@@ -5,6 +5,7 @@ internal static class MissionArea
 {
     public static void Map(Routes routes)
     {
+        routes.Every(TimeSpan.FromMinutes(1), "openings", (call, _) => Openings.CatchUp(call));
         routes.Get("mission/info", Info, "ids[]", "symbols[]");
         routes.Post("mission/enter_cadet", EnterCadet, "id", "cadet_overridden");
         routes.Get("cadet", call => call.Set(call.Character, Cadets.Schedule, Cadets.ScheduleFor(call.World, call.Now)));

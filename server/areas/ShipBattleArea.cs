@@ -21,7 +21,7 @@ internal static class ShipBattleArea
     {
         var entry = Find(call, call.Int("id")).Entry;
         var quest = call.World["quests"].WithId(entry.Id)!.DeepClone().AsObject();
-        quest["mastery_levels"] = Battles.Levels(call, entry);
+        quest["mastery_levels"] = Opponents.Levels(call, entry);
         // A reply has a key of that name itself.
         quest.Remove("action");
         foreach (var (key, value) in quest)
@@ -36,9 +36,9 @@ internal static class ShipBattleArea
         if (call.Has("roster_ids"))
             Stations.SeatAll(call, call.Text("roster_ids"));
 
-        var battle = Battles.Make(call, BattleKind.Quest, Battles.Levels(call, entry)[mastery]!["opponent"]!.AsObject());
-        (battle.QuestId, battle.Mastery) = (entry.Id, mastery);
-        battle.Behavior = mastery == 0 ? BattleBehavior.Basic : BattleBehavior.WithCombos;
+        var opponent = Opponents.Levels(call, entry)[mastery]!["opponent"]!.AsObject();
+        var battle = Battles.Make(call, BattleKind.Quest, opponent);
+        (battle.QuestId, battle.Mastery, battle.Behavior) = (entry.Id, mastery, Opponents.BehaviorOf(opponent, mastery));
         CurrentBattle.Begin(call, battle, Wallet.Price("energy", Energy.Discounted(call, cost)));
     }
 

@@ -68,8 +68,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public bool IsSeated => Json.Text("passive_status") == "InBattleStation";
     public int Station => Json.Int("passive_index");
 
-    /// <summary>What the crew member does there.</summary>
-    public JsonObject Action => Json["action"]!.AsObject();
+    /// <summary>What the crew member does there, and what their equipment does for the ship.</summary>
+    public JsonObject Action { get => Json["action"]!.AsObject(); set => Set("action", value); }
+    public JsonObject ShipBonus { get => Json["ship_battle"]!.AsObject(); set => Set("ship_battle", value); }
 
     public bool IsFavorite { get => Json.Is("favorite"); set => Set("favorite", value); }
 

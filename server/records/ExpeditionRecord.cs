@@ -16,11 +16,17 @@ internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : Wir
     public double WearPerChallenge => Json.Number("modifier_per_debuff");
     public int Stars { get => Json.Int("total_stars", 0); set => Set("total_stars", value); }
 
+    /// <summary>What the captain has voted for in this phase; null before that.</summary>
+    public string? Vote { get => (string?)Json["vote"]; set => Set("vote", value); }
+
     private IEnumerable<JsonObject> Worn => Json["crew_debuffs"].Objects();
 
     /// <summary>What an event is about; null when that is no expedition.</summary>
     public static ExpeditionRecord? Of(JsonObject running, Call call) =>
         running["content"] is JsonObject content && content.Text("content_type", "") == Kind ? new(content, call) : null;
+
+    /// <summary>Says in a new phase what was decided at the end of the last one.</summary>
+    public void TellResult(string result) => Json["completed_phases"]!.AsArray()[^1]!["vote_result"] = result;
 
     /// <summary>How often somebody has been worn out.</summary>
     public int WearOf(int crew) => Json["crew_debuffs"].WithId(crew).Int("debuffs", 0);

@@ -19,6 +19,11 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
 
     public int Attack => Json.Int("attack");
     public int Accuracy => Json.Int("accuracy");
+    public int Evasion => Json.Int("evasion");
+
+    /// <summary>The damage that its weapons could do in a second, and that which it withstands.</summary>
+    public double Firepower => Attack * Json.Number("attacks_per_second");
+    public double Endurance => Json.Int("shields") + Json.Int("hull");
 
     /// <summary>The skill that each of the battle stations calls for.</summary>
     public IReadOnlyList<string> Stations => [.. Json["battle_stations"].Objects().Select(station => station.Text("skill"))];

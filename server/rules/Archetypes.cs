@@ -50,7 +50,7 @@ internal static class Archetypes
         crew["base_skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
         crew["max_skills"] = CrewSkills.Highest(world, archetype, rarity: 1);
         crew["max_fully_fused_skills"] = CrewSkills.Highest(world, archetype, archetype.Int("max_rarity"));
-        crew["ship_action"] = Records.Action(world, archetype, crewId: 0);
+        crew["ship_action"] = CrewActions.Of(world, archetype, crewId: 0);
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
         return crew;
     }

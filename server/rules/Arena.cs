@@ -117,13 +117,13 @@ internal static class Arena
             throw new GameError(403, "The arena is closed");
         if (tickets["spend_in"] is JsonObject pause && Moment.Read(pause) > call.Now)
             throw new GameError(403, "Your ship isn't allowed into the ring yet");
-        if (division["setup"] is not JsonObject setup || call.Character["ships"].WithId(setup.Int("ship_id")) is not { } ship)
+        if (division["setup"] is not JsonObject setup || call.Ships.FirstOrDefault(ship => ship.Id == setup.Int("ship_id")) is not { } ship)
             throw new GameError(400, "Choose a ship for this league first");
         if (call.Player.Hidden[Offered] is not JsonObject offer || offer.Int(Where) != id || !offer["ids"].Ints().Contains(opponent))
             throw new GameError(400, "This captain has left the ring");
 
         var league = Find(call, id);
-        var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
+        var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Seated(call, division)));
         (battle.Json[Where], battle.Json[Whom], battle.Behavior) = (id, opponent, league.IsInUpperHalf(opponent) ? BattleBehavior.WithCombos : BattleBehavior.Basic);
         return battle;
     }
@@ -151,7 +151,7 @@ internal static class Arena
         }
         ShowRank(call, id);
         call.Ephemeral("pvp", new JsonObject { ["won"] = hasWon, ["division_id"] = id });
-        Grants.Answer(call, hasWon ? Growth.Share(call, Victory, CaptainXp) : CaptainXp / 2, [.. Crew(call, division).Select(member => new CrewRecord(member, call))], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
+        Grants.Answer(call, hasWon ? Growth.Share(call, Victory, CaptainXp) : CaptainXp / 2, [.. Seated(call, division).Select(seat => seat.Member)], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
         if (!hasWon)
             return;
         call.Did("ship_battle");
@@ -299,8 +299,7 @@ internal static class Arena
         return seasons[month % seasons.Count].Objects();
     }
 
-    private static IEnumerable<JsonObject> Crew(Call call, JsonObject division) =>
-        division["setup"]!["slots"].Ints().Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => !member.Is("in_buy_back_state"));
+    private static IEnumerable<(int Station, CrewRecord Member)> Seated(Call call, JsonObject division) => Stations.Of(call, division["setup"]!["slots"].Ints());
 
     private static JsonObject FindDivision(Call call, int id) => call.Character[Divisions].WithId(id) ?? throw new GameError(400, "There is no such league");
 

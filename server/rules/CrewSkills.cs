@@ -29,6 +29,7 @@ internal static class CrewSkills
         var skills = For(call.World, member);
         member.Skills = Buffs.OnSkills(call.Character, skills);
         member.BaseSkills = skills;
+        member.ShipBonus = ShipBonuses.Of(call.World, member);
     }
 
     public static JsonObject For(World world, CrewRecord member)
@@ -51,7 +52,7 @@ internal static class CrewSkills
         return new JsonObject(archetype["skills"]!.AsObject().Select(skill =>
         {
             var highest = skill.Value!.AsObject();
-            var value = new JsonObject { ["core"] = (int)Math.Ceiling((highest.Int("core") - all[skill.Key]) * share) + worn[skill.Key] };
+            var value = new JsonObject { ["core"] = (int)Math.Ceiling((highest.Int("core") - all[skill.Key]) * share + Equipment.MadeUpFor(archetype, skill.Key, level)) + worn[skill.Key] };
             foreach (var range in _ranges)
                 value[range] = (int)Math.Ceiling(highest.Int(range) * share);
             return KeyValuePair.Create(skill.Key, (JsonNode?)value);

@@ -73,6 +73,16 @@ internal static class Equipment
         return bonuses;
     }
 
+    /// <summary>
+    /// What experience is worth more in the midst of a crew member's life, so that strength grows evenly: each grade raises a skill by one more
+    /// than the last, so all that was worn until then falls behind the middle one by so much.
+    /// </summary>
+    public static double MadeUpFor(JsonObject archetype, string skill, int level)
+    {
+        var ranks = (double)level / LevelsPerRank;
+        return Enumerable.Range(0, SlotCount).Count(slot => SkillOf(archetype, slot) == skill) * ranks * (MaxRank + 1 - ranks) / (2 * RanksPerGrade);
+    }
+
     /// <summary>A new player's crew has had no other equipment than there is now.</summary>
     public static void Begin(PlayerState player) => player.Hidden[HasGrades] = true;
 
@@ -85,7 +95,7 @@ internal static class Equipment
         {
             var (archetype, rank) = (world["crew"].WithId(member.Int("archetype_id"))!, member.Int("equipment_rank"));
             var worn = member["equipment"]!.AsArray().ToDictionary(piece => (int)piece![0]!, piece => (int)piece![1]!);
-            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value);
+            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value - (int)MadeUpFor(archetype, skill.Key, member.Int("level")));
             foreach (var slot in Enumerable.Repeat(Enumerable.Range(0, SlotCount), rank).SelectMany(slots => slots).Concat(worn.Keys))
                 kept[SkillOf(archetype, slot)] += For(world, SkillOf(archetype, slot), MiddleGrade).Bonus;
             foreach (var (skill, bonus) in worn.Values.Select(piece => BonusOf(world, world["items"].WithId(piece)!)))

@@ -14,13 +14,17 @@ internal static class Expeditions
     private static readonly int[] _points = [100, 250, 500];
 
     /// <summary>What a phase is about, as the client wants to know it.</summary>
-    public static JsonObject Describe(World world, int mission)
+    /// <param name="last">What the phase before was about. How the captain voted there is told now; for somebody who didn't, others have decided.</param>
+    public static JsonObject Describe(World world, int mission, JsonObject? last)
     {
         var content = world["expeditions"].Objects().First(expedition => new ExpeditionRecord(expedition).MissionId == mission).DeepClone().AsObject();
         content["content_type"] = ExpeditionRecord.Kind;
         content["attempt_ends_in"] = null;
         content["crew_debuffs"] = new JsonArray();
         content["total_stars"] = 0;
+        content.Remove("votes");
+        if (last is not null && new ExpeditionRecord(last).Vote is { } vote && VotesAfter(world, last).FirstOrDefault(way => way.Text("vote") == vote) is { } decided)
+            new ExpeditionRecord(content).TellResult(decided.Text("vote_result"));
         return content;
     }
 
@@ -72,6 +76,17 @@ internal static class Expeditions
             ["icon"] = new JsonObject { ["file"] = "event_expedition_icon", ["atlas_info"] = "atlas_qvm_icons_info" },
         },
     ];
+
+    /// <summary>The end that a captain chooses for a conflict can be a vote on how the expedition goes on. It is cast once.</summary>
+    public static void CountVote(Call call, MissionRecord mission, ConflictRecord run)
+    {
+        if (Running(call, mission) is { Vote: null } expedition
+            && VotesAfter(call.World, expedition).FirstOrDefault(way => way.Int("quest") == run.Id && way.Int("challenge") == run.Results.LastOrDefault()?.Id) is { } chosen)
+            expedition.Vote = chosen.Text("vote");
+    }
+
+    private static IEnumerable<JsonObject> VotesAfter(World world, JsonObject expedition) =>
+        world["expeditions"].Objects().First(known => new ExpeditionRecord(known).MissionId == new ExpeditionRecord(expedition).MissionId)["votes"].Objects();
 
     public static void CountStar(Call call, MissionRecord mission)
     {

@@ -47,6 +47,7 @@ internal static class Immortals
         member.Equipment = Equipment.All(member.EquipmentSlots);
         member.BaseSkills = CrewSkills.For(world, member);
         member.Skills = member.BaseSkills.DeepClone().AsObject();
+        member.ShipBonus = ShipBonuses.Of(world, member);
         return member;
     }
 }

@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>How missions begin, go from quest to quest, and end.</summary>
 internal static class Missions
 {
-    private const string List = "accepted_missions", Free = "freestanding_quests";
+    private const string List = "accepted_missions", Free = "freestanding_quests", Told = "told";
 
-    // In hundredths of a captain's level.
-    private const int NewStar = 5, CadetDay = 2;
+    // In hundredths of a captain's level, but a star is worth some experience at least.
+    private const int NewStar = 3, CadetDay = 3, StarXp = 12;
 
     // As the energy that they cost: 4, 6 and 10.
     private static readonly int[] _lessons = [2, 3, 5];
@@ -63,6 +63,16 @@ internal static class Missions
         return true;
     }
 
+    /// <summary>Brings a story or a scene to the place where it plays, the first time.</summary>
+    public static void TellOnce(Call call, JsonObject archetype)
+    {
+        var symbol = new QuestRecord(archetype).Symbol;
+        if (call.Player.Hidden[Told]?[symbol] is not null)
+            return;
+        Tell(call, archetype, archetype.Text("place"));
+        call.Remember(Told, symbol, true);
+    }
+
     /// <summary>What a quest teaches at a level: the harder ones cost more energy, and are worth it.</summary>
     /// <param name="xp">What it teaches at the first level.</param>
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
@@ -70,7 +80,7 @@ internal static class Missions
     /// <summary>What a victory teaches the captain. To be asked before its star is counted: one that is new teaches much, and so do the cadets, who have something else each day.</summary>
     /// <param name="xp">What it teaches at the first level when there is no star left.</param>
     public static int Experience(Call call, MissionRecord mission, MasteryRecord level, int xp, int mastery) =>
-        Lesson(xp, mastery) + (level.IsMastered ? 0 : Growth.Share(call, NewStar, 0)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
+        Lesson(xp, mastery) + (level.IsMastered ? 0 : Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
 
     /// <summary>Says who calls for the quests that are next.</summary>
     public static void NameCallers(JsonObject captain, World world)

@@ -70,7 +70,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
         foreach (var member in CrewRecord.Untold(player))
+        {
             member.BaseSkills = CrewSkills.For(world, member);
+            member.ShipBonus = ShipBonuses.Of(world, member);
+        }
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
         Buffs.Fill(player, world);
@@ -120,9 +123,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
-        // At the stations everybody of a skill did the same once.
-        foreach (var member in player.Character["crew"].Objects())
-            member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
+        // At the stations everybody of a skill did the same once, and nobody's equipment counted.
+        foreach (var member in CrewRecord.Untold(player))
+        {
+            member.Action = CrewActions.Of(world, member.Archetype(world), member.Id);
+            member.ShipBonus = ShipBonuses.Of(world, member);
+        }
         Missions.NameCallers(player.Character, world);
         if (player.Character[StimPacks.Key] is JsonObject pack)
             StimPacks.Renew(pack);

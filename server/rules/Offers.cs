@@ -23,16 +23,21 @@ internal static class Offers
     /// <summary>Of which the player takes one.</summary>
     /// <param name="options">With their quantities, as in <see cref="All"/>.</param>
     /// <param name="heldBy">The feature that opens the choice; otherwise the client does when the player signs in.</param>
-    public static JsonObject Choice(World world, JsonNode options, string heldBy = "None") => new()
+    public static JsonObject Choice(World world, JsonNode options, string? heldBy = null)
     {
-        ["type"] = "behold", ["symbol"] = "open_hand", ["quantity"] = 1, ["rarity"] = 4, ["name"] = "One of your choice", ["icon"] = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
-        ["escrow_system"] = heldBy,
-        ["options"] = new JsonArray([.. All(world, options).Select((option, number) =>
+        var choice = new JsonObject
         {
-            option["option_id"] = number + 1;
-            return option;
-        })]),
-    };
+            ["type"] = "behold", ["symbol"] = "open_hand", ["quantity"] = 1, ["rarity"] = 4, ["name"] = "One of your choice", ["icon"] = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
+            ["options"] = new JsonArray([.. All(world, options).Select((option, number) =>
+            {
+                option["option_id"] = number + 1;
+                return option;
+            })]),
+        };
+        if (heldBy is not null)
+            choice["escrow_system"] = heldBy;
+        return choice;
+    }
 
     /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
     public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
@@ -52,7 +57,7 @@ internal static class Offers
         reward["quantity"] = 1;
         // What they can do when they come aboard.
         reward["skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
-        reward["action"] = Records.Action(world, archetype, archetype.Int("id"));
+        reward["action"] = CrewActions.Of(world, archetype, archetype.Int("id"));
         reward.Remove("short_name");
         reward.Remove("max_rarity");
         return reward;

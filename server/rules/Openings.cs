@@ -2,13 +2,20 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The features, missions and disputes that come to a captain with his level.</summary>
+/// <summary>The features, missions, disputes and scenes that come to a captain with his level.</summary>
 internal static class Openings
 {
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
     public static bool IsOpen(Call call, string feature) => call.Character.Int("level") >= LevelOf(call.World, feature);
 
     public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
+
+    /// <summary>Something new may have come to levels that a captain has long had. The one in the middle of the game has his own.</summary>
+    public static void CatchUp(Call call)
+    {
+        if (!call.Player.Hidden.ContainsKey("is_veteran"))
+            Open(call);
+    }
 
     public static void Open(Call call)
     {
@@ -18,6 +25,8 @@ internal static class Openings
                 Missions.Start(call, call.World.Find("missions", symbol)!.Int("id"));
             foreach (var symbol in opening["disputes"].Texts())
                 Disputes.Open(call, symbol);
+            foreach (var symbol in opening["quests"].Texts())
+                Missions.TellOnce(call, call.World.Find("quests", symbol)!);
         }
     }
 

@@ -12,9 +12,9 @@ internal static class WorldTexts
     private static readonly HashSet<string> _spoken =
     [
         "name", "short_name", "title", "title_2", "subtitle", "episode_title", "text", "info_text", "reroll_info", "bonus_text", "unlock_text", "button_text",
-        "description", "short_description", "flavor", "summary", "phase_summary", "rewards_teaser", "rules", "requirement", "status", "vote_result",
+        "description", "short_description", "flavor", "summary", "phase_summary", "rewards_teaser", "rules", "requirement", "status", "vote", "vote_result",
         "action", "option", "intro", "outro", "paraphrase", "response", "speaker_name", "message", "unavailable_msg", "unavailable_desc_msg",
-        "opponent_name", "narrative_reference", "title_reference", "season_title", "announcement_text", "cadet_crew_select_info", "instruction", "tab_title", "tab_header",
+        "opponent_name", "narrative_reference", "title_reference", "season_title", "announcement_text", "cadet_crew_select_info", "instruction", "tab_title", "tab_header", "header",
         "string_format",
     ];
 

@@ -19,9 +19,12 @@ internal sealed partial class NewCaptain
             var events = player.Character["events"]!.AsArray();
             foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(running, Now)).ToList()) events.Remove(other);
             var captains = new Rules.Captains(_world, player, Now);
-            var over = _world["events"].Objects().First(archetype => archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles"));
-            events.Remove(events.WithId(over.Int("id")));
-            Add(over, beganHoursAgo: 200);
+            // Two are over: one is settled on the way.
+            foreach (var over in _world["events"].Objects().Where(archetype => archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles")).Take(2).ToList())
+            {
+                events.Remove(events.WithId(over.Int("id")));
+                Add(over, beganHoursAgo: 200);
+            }
             foreach (var kind in _world["events"].Objects().GroupBy(archetype => archetype["phases"]![0]!.Text("kind")))
             {
                 if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key && GameEvents.IsOpen(running, Now))) continue;

@@ -21,7 +21,7 @@ internal sealed partial class NewCaptain
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
-    private const int VoyageReserve = 600;
+    private const int VoyageReserve = 600, LongVoyage = 4 * 180;
 
     // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
     private const double Confidence = 1, Courage = 0.85;
@@ -45,6 +45,7 @@ internal sealed partial class NewCaptain
     private readonly Dictionary<(int Quest, int Mastery), int> _defeats = [];
     private PlayerState _player = null!;
     private DateTimeOffset _bedtime;
+    private bool _isShort;
 
     public NewCaptain(TestServer server, ManualTime time)
     {
@@ -111,6 +112,7 @@ internal sealed partial class NewCaptain
     private async Task SignInAsync(DateTimeOffset until)
     {
         _bedtime = until;
+        _isShort = until - Now <= TimeSpan.FromMinutes(CasualMinutes);
         _repeats.Clear();
         _done.Clear();
         _teams.Clear();
@@ -174,7 +176,9 @@ internal sealed partial class NewCaptain
         }
         switch (voyage.Text("state"))
         {
-            case "started" when voyage.Int("hp") < VoyageReserve || _bedtime - Now < TimeSpan.FromMinutes(NightShift):
+            // Whoever has little time leaves a ship out there that waits for a decision, until it brings something to choose from.
+            case "started" when voyage.Int("hp") < VoyageReserve || voyage.Int("log_index") >= LongVoyage
+                || (!_isShort || voyage.Text("next_interaction") == VoyageNews.Dying) && _bedtime - Now < TimeSpan.FromMinutes(NightShift):
                 await Do("recall", ("last_index", "0"), ("last_hp", "0"));
                 return Spend(10, "The voyage is called home");
             case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:
@@ -475,16 +479,9 @@ internal sealed partial class NewCaptain
     {
         var id = quest.Int("id");
         var board = _world["quests"].WithId(id)!;
-        // Nobody but the best of each skill comes into question.
-        var idle = Idle.Where(member => Meets(board["crew_requirement"], member) && who?.Invoke(member) != false).ToList();
-        var able = board["challenges"].Objects().Select(challenge => challenge.Text("skill")).Distinct()
-            .SelectMany(skill => idle.OrderByDescending(member => SkillOf(member, skill)).Take(BestOfSkill)).Distinct().ToList();
+        var able = Able(board, Idle.Where(member => who?.Invoke(member) != false));
         int[] offered = [board.Int("starting_challenge_id")];
-        var (strength, team) = _teams.TryGetValue((id, mastery), out var known) && known.TrueForAll(able.Contains) ? (Plan(board, mastery, offered, [.. known], null).Strength, [.. known]) : (from a in able
-                                from b in able
-                                from c in able
-                                where a.Int("id") < b.Int("id") && b.Int("id") < c.Int("id")
-                                select (Plan(board, mastery, offered, [a, b, c], null).Strength, Team: new[] { a, b, c })).DefaultIfEmpty().MaxBy(plan => plan.Strength);
+        var (strength, team) = _teams.TryGetValue((id, mastery), out var known) && known.TrueForAll(able.Contains) ? (Plan(board, mastery, offered, [.. known], null).Strength, [.. known]) : Choose(board, mastery, able);
         if (team is not null) _teams[(id, mastery)] = [.. team];
         if (strength < confidence) return null;
 
@@ -502,6 +499,23 @@ internal sealed partial class NewCaptain
         await _server.GetAsync($"quest/complete_conflict?id={id}&continuum=false");
         return Spend(20, $"{quest.Text("name")} {mastery}: {status}");
     }
+
+    /// <summary>Whether he has people who can win a conflict, if they all were at home.</summary>
+    public bool CanWin(JsonObject board) => Choose(board, 0, Able(board, Crew)).Strength >= Courage;
+
+    /// <summary>Nobody but the best of each skill comes into question.</summary>
+    private static List<JsonObject> Able(JsonObject board, IEnumerable<JsonObject> crew)
+    {
+        var fit = crew.Where(member => Meets(board["crew_requirement"], member)).ToList();
+        return [.. board["challenges"].Objects().Select(challenge => challenge.Text("skill")).Distinct().SelectMany(skill => fit.OrderByDescending(member => SkillOf(member, skill)).Take(BestOfSkill)).Distinct()];
+    }
+
+    private (double Strength, JsonObject[]? Team) Choose(JsonObject board, int mastery, List<JsonObject> able) =>
+        (from a in able
+         from b in able
+         from c in able
+         where a.Int("id") < b.Int("id") && b.Int("id") < c.Int("id")
+         select (Plan(board, mastery, [board.Int("starting_challenge_id")], [a, b, c], null).Strength, Team: new[] { a, b, c })).DefaultIfEmpty().MaxBy(plan => plan.Strength);
 
     /// <summary>The best way on. It is as strong as its weakest step, and nobody goes twice in a row.</summary>
     private (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired, params int[] won)

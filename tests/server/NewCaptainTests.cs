@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using LocalServer;
 
 namespace Tests.Server;
@@ -6,6 +7,7 @@ namespace Tests.Server;
 [TakesLong]
 public sealed class NewCaptainTests
 {
+    private static readonly World _world = new();
     private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(5);
 
     // What he comes to on his way, beside the quests, shuttles and the star map of the first evening.
@@ -22,7 +24,7 @@ public sealed class NewCaptainTests
         // Other tests go on with him.
         using var turn = RisenCaptains.TakeTurn();
         var (captain, levels) = await PlayAsync(NewCaptain.BusyMinutes, captain => captain.Level < RisenCaptains.Highest, mostDays: 60, turn is null ? null : RisenCaptains.Keep);
-        Assert.True(levels[0] is >= 5 and <= 7 && levels.FindIndex(level => level >= 10) is >= 2 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(levels[0] is >= 5 and <= 7 && levels.FindIndex(level => level >= 10) is >= 2 and <= 7 && levels.FindIndex(level => level >= 25) >= 18, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.All(_features, feature => Assert.True(captain.WaitFor(feature) <= TimeSpan.FromDays(7), $"{feature} brings him nothing for {captain.WaitFor(feature)?.TotalDays ?? 99:0} days. {captain.Diary}"));
         CheckMoney(captain);
     }
@@ -57,7 +59,12 @@ public sealed class NewCaptainTests
         var time = new ManualTime(NewCaptain.FirstEvening);
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
         var (captain, levels) = (new NewCaptain(server, time), new List<int>());
-        captain.Rose += (player, level) => rose?.Invoke(player, level, time.GetUtcNow());
+        var hopeless = new List<string>();
+        captain.Rose += (player, level) =>
+        {
+            rose?.Invoke(player, level, time.GetUtcNow());
+            hopeless.AddRange(ConflictsFrom(level).Where(quest => !captain.CanWin(quest)).Select(quest => $"{quest["name"]} at level {level}"));
+        };
         while (goesOn(captain) && levels.Count < mostDays)
         {
             var begin = time.GetUtcNow();
@@ -67,8 +74,13 @@ public sealed class NewCaptainTests
             Assert.All(captain.Wishes, wish => Assert.True(begin <= wish.Value, $"{wish.Key} can't be paid for until {wish.Value:d}. {captain.Diary}"));
         }
         Assert.Empty(server.Log);
+        Assert.Empty(hopeless);
         return (captain, levels);
     }
+
+    private static IEnumerable<JsonObject> ConflictsFrom(int level) => _world["openings"].Objects().Where(opening => opening.Int("level") == level)
+        .SelectMany(opening => opening["missions"].Texts()).SelectMany(symbol => _world.Find("missions", symbol)!["quests"].Objects())
+        .Select(entry => _world["quests"].WithId(entry.Int("id"))!).Where(quest => quest["challenges"] is not null);
 
     /// <summary>No money piles up without use, and none is too short to ever buy anything. What he has had for a few days only is too early to judge.</summary>
     private static void CheckMoney(NewCaptain captain) => Assert.All(captain.Purse.Accounts.Where(account => account.Value.Age > TimeSpan.FromDays(14)), account => Assert.True(

@@ -75,7 +75,7 @@ public class ShipBattleTests : GameTest
             Assert.Equal(money + 80 + 500, Account.Instance.money);
         }
         // It was the last quest of its mission, which gives something itself.
-        Assert.Equal(82, Character.Get.xp);
+        Assert.Equal(92, Character.Get.xp);
         Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
         // Another report finds no battle.
         Assert.Equal(403, Report(fight, log: "[]").StatusCode);
@@ -144,7 +144,7 @@ public class ShipBattleTests : GameTest
     public void EvenTheBestShipHasTimeForItsAbilities()
     {
         SignInAsVeteran();
-        Assert.All(Enumerable.Range(0, 10), _ => Assert.InRange(Fight(Start()).Seconds, 40, 90));
+        Assert.All(Enumerable.Range(0, 10), _ => Assert.InRange(Fight(Start()).Seconds, 30, 90));
     }
 
     [Fact]
@@ -166,7 +166,7 @@ public class ShipBattleTests : GameTest
         Reply(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
-        Assert.True(battle.enemy.stats.attack > 1.5 * Start(mastery: 1).enemy!.stats.attack);
+        Assert.True(battle.enemy.stats.attack > 1.2 * Start(mastery: 1).enemy!.stats.attack);
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class WorldPlayTests : GameTest
                 Ask(NetMsg.Get("quest/start").Param("id", story.Int("id")).Param("continuum", false));
                 foreach (var step in ((string)path!).Split(',').Chunk(2))
                     Ask(NetMsg.Get("quest/choose").Param("id", story.Int("id")).Param("event_instance_id", -1).Param("screen", step[0]).Param("button", int.Parse(step[1][1..])));
-                Server.Edit(player => Assert.Empty(player.Character["freestanding_quests"]!.AsArray()));
+                Server.Edit(player => Assert.Null(player.Character["freestanding_quests"].WithId(story.Int("id"))));
             }
         }
     }

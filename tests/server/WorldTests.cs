@@ -153,6 +153,17 @@ public class WorldTests
             strict: true));
     }
 
+    /// <summary>Nobody is aboard for nothing: each trait helps at a challenge of the star map, or opens one.</summary>
+    [Fact]
+    public void Each_trait_is_wanted_somewhere_on_the_star_map()
+    {
+        // Says only from where somebody comes.
+        const string Origin = "exclusive_";
+        var wanted = _world["missions"].Objects().Where(mission => mission.Text("type") == "Standard").SelectMany(mission => mission["quests"].Objects())
+            .SelectMany(quest => _world["quests"].WithId(quest.Int("id"))!["traits_used"].Texts()).ToHashSet();
+        Assert.Empty(_world["crew"].Objects().SelectMany(member => member["traits"].Texts()).Distinct().Where(trait => !trait.StartsWith(Origin, StringComparison.Ordinal)).Except(wanted));
+    }
+
     [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {

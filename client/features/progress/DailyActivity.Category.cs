@@ -44,5 +44,15 @@ public sealed partial class DailyActivity
         season_link,
         quantum_monthly_card,
         quantum_monthly_card_daily_collect,
+        // These only say what is counted.
+        @event = 200,
+        fleet_boss_battle,
+        specialist_mission,
+        supply_order,
+        crew_crafting,
+        encounter_contest,
+        voyage_hours,
+        continuum_conflict,
+        market_trade,
     }
 }

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>
 /// Goes through the log of a battle again: every shot must have the chances that the seeds of the ships give it, every hit must
-/// belong to a shot, and the damage must lead to the result.
+/// belong to a shot, every repair to an action, and the damage must lead to the result.
 /// </summary>
 internal sealed class BattleReplay(BattleRecord battle)
 {
@@ -48,10 +48,11 @@ internal sealed class BattleReplay(BattleRecord battle)
         BattleEvent.Fire => ship.Fires(happened),
         BattleEvent.Hit => other.HasFired(happened.Number, happened.Damage) && ship.TakesHit(happened),
         BattleEvent.Reflection => ship.TakesReflection(happened),
-        BattleEvent.ShieldRegen => ship.GrowsShields(happened.Number),
-        BattleEvent.RepairShield => ship.GrowsShields(happened.Repaired),
-        BattleEvent.HullRegen => ship.ChangesHull(happened.HullChange),
-        BattleEvent.RepairHull => ship.ChangesHull(happened.Repaired),
+        BattleEvent.ActionStart => ship.Acts(happened),
+        BattleEvent.ShieldRegen => ship.GrowsShields(happened),
+        BattleEvent.RepairShield => ship.RepairsShields(happened),
+        BattleEvent.HullRegen => ship.LosesHull(happened.HullChange),
+        BattleEvent.RepairHull => ship.RepairsHull(happened),
         _ => true,
     };
 }

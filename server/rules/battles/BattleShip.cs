@@ -7,18 +7,26 @@ internal sealed class BattleShip
 {
     private const uint RollSides = 10000;
 
+    // The client's times have been added up step by step.
+    private const float Slack = 0.1f;
+
+    private readonly BattleUnitRecord _ship;
     private readonly long _maxShields, _maxHull, _strongestShot;
+    private readonly int _fastestRegen;
     private readonly Dictionary<int, long> _shots = [];
+    private readonly Dictionary<int, (int Uses, float Last, bool HasRepaired)> _actions = [];
     private uint _seed;
-    private long _shields, _hull;
+    private long _shields, _hull, _grown;
     private int _lastShot;
 
     public BattleShip(BattleRecord battle, BattleUnitRecord ship)
     {
+        _ship = ship;
         _seed = (uint)ship.Seed;
         _shields = _maxShields = ship.MaxShields;
         (_maxHull, _hull) = (ship.MaxHull, ship.Hull);
-        _strongestShot = StrongestShot(ship, [.. battle.Config["condensed_to_raw"].Ints()]);
+        _strongestShot = StrongestShot([.. battle.Config["condensed_to_raw"].Ints()]);
+        _fastestRegen = ship.Stats.Int("shield_regen") + ship.Actions.Objects().Sum(action => AbilityOf(action, "AddToShieldRegen"));
     }
 
     public long Hull => _hull;
@@ -46,26 +54,62 @@ internal sealed class BattleShip
     {
         var ofShields = hit.Disrupted != 0 ? 0 : Math.Min(_shields, hit.Damage);
         _shields -= ofShields;
-        return hit.HullDamage >= 0 && hit.HullDamage <= hit.Damage - ofShields && ChangesHull(-hit.HullDamage);
+        return hit.HullDamage >= 0 && hit.HullDamage <= hit.Damage - ofShields && LosesHull(-hit.HullDamage);
     }
 
     public bool TakesReflection(BattleEvent hit)
     {
         var ofShields = hit.Disrupted != 0 ? 0 : Math.Min(_shields, hit.Reflected);
         _shields -= ofShields;
-        return hit.Reflected >= 0 && ChangesHull(ofShields - hit.Reflected);
+        return hit.Reflected >= 0 && LosesHull(ofShields - hit.Reflected);
     }
 
-    public bool GrowsShields(long points)
+    /// <summary>No action begins while it lasts, nor more often than it may.</summary>
+    public bool Acts(BattleEvent start)
+    {
+        if (_ship.Actions.ElementAtOrDefault(start.Action ?? -1) is not JsonObject action)
+            return false;
+        var before = _actions.GetValueOrDefault(start.Action!.Value, (Uses: 0, Last: float.NegativeInfinity, HasRepaired: false));
+        var shortest = action["charge_phases"].Objects().Select(phase => phase["duration"]).Append(action["duration"]).Min(Seconds);
+        _actions[start.Action!.Value] = (before.Uses + 1, start.Time, false);
+        return start.Time >= before.Last + shortest - Slack && (action.Int("limit", 0) is var limit && limit < 1 || before.Uses < limit);
+    }
+
+    /// <summary>The shields have grown by themselves since the last event.</summary>
+    public bool GrowsShields(BattleEvent regen)
+    {
+        _grown += regen.Number;
+        return regen.Number >= 0 && _grown <= (regen.Time + Slack) * _fastestRegen && AddShields(regen.Number);
+    }
+
+    public bool RepairsShields(BattleEvent repair) => CanRepair(repair, "RepairShield", _maxShields) && AddShields(repair.Repaired);
+
+    public bool RepairsHull(BattleEvent repair)
+    {
+        _hull = Math.Min(_maxHull, _hull + repair.Repaired);
+        return CanRepair(repair, "RepairHull", _maxHull);
+    }
+
+    /// <summary>The other crew is aboard.</summary>
+    public bool LosesHull(long change)
+    {
+        _hull = Math.Clamp(_hull + change, 0, _maxHull);
+        return change <= 0;
+    }
+
+    private bool AddShields(long points)
     {
         _shields = Math.Min(_maxShields, _shields + points);
-        return points >= 0;
+        return true;
     }
 
-    public bool ChangesHull(long points)
+    /// <summary>An action repairs once each time that it begins, and no more than it says.</summary>
+    private bool CanRepair(BattleEvent repair, string ability, long whole)
     {
-        _hull = Math.Clamp(_hull + points, 0, _maxHull);
-        return true;
+        if (repair.Action is not { } index || !_actions.TryGetValue(index, out var use) || use.HasRepaired)
+            return false;
+        _actions[index] = use with { HasRepaired = true };
+        return repair.Repaired >= 0 && repair.Repaired <= whole * AbilityOf(_ship.Actions[index]!.AsObject(), ability) / 100;
     }
 
     // As the client draws them, from the same seed.
@@ -78,17 +122,23 @@ internal sealed class BattleShip
     }
 
     /// <summary>With the best of all that the ship's actions could do for one shot.</summary>
-    private static long StrongestShot(BattleUnitRecord ship, int[] levels)
+    private long StrongestShot(int[] levels)
     {
-        var stats = ship.Stats;
-        var actions = ship.Actions.Objects().ToList();
-        int Best(string key, string ofPhase) => actions.SelectMany(action => action["charge_phases"].Objects().Select(phase => phase[ofPhase])
-            .Append(key == ofPhase ? action[key] : action["ability"]?[key])).Max(amount => (int?)amount) ?? 0;
-
+        var (stats, actions) = (_ship.Stats, _ship.Actions.Objects().ToList());
+        var bonus = actions.Select(action => Most(action, action, "bonus_amount", "bonus_amount") + AbilityOf(action, "Boost")).DefaultIfEmpty(0).Max();
         var level = Math.Max(0, Array.FindLastIndex(levels, value => value <= stats.Int("attack")));
-        var ability = Best("amount", "ability_amount");
-        var attack = stats.Int("attack") - levels[level] + levels[Math.Min(levels.Length - 1, level + Best("bonus_amount", "bonus_amount") + ability)];
-        var critical = 100 + (stats.Int("crit_bonus") + ability * actions.Count) / 100;
-        return (long)attack * Math.Max(100, ability) / 100 * critical / 100;
+        var attack = stats.Int("attack") - levels[level] + levels[Math.Min(levels.Length - 1, level + bonus)];
+        var strike = actions.Select(action => AbilityOf(action, "DirectAttack")).Append(100).Max();
+        var critical = 100 + (stats.Int("crit_bonus") + _ship.Json["bonuses"].Int("crit_bonus", 0) + actions.Sum(action => AbilityOf(action, "AddToCritBonus"))) / 100;
+        return (long)attack * strike / 100 * critical / 100;
     }
+
+    /// <summary>The most that an action does with an ability of this type, charged or not; 0 without it.</summary>
+    private static int AbilityOf(JsonObject action, string type) =>
+        action["ability"] is JsonObject ability && ability.Text("type") == type ? Most(action, ability, "amount", "ability_amount") : 0;
+
+    private static int Most(JsonObject action, JsonObject of, string key, string ofPhase) =>
+        action["charge_phases"].Objects().Select(phase => phase.Int(ofPhase, 0)).Append(of.Int(key, 0)).Max();
+
+    private static double Seconds(JsonNode? value) => value is null ? double.MaxValue : value.AsValue() is var number && number.TryGetValue<int>(out var whole) ? whole : number.GetValue<double>();
 }

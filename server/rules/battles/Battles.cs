@@ -2,26 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Makes ship battles: the player's ship with its crew against an opponent that grows with the captain.</summary>
+/// <summary>Makes ship battles: the player's ship with its crew against an opponent.</summary>
 internal static class Battles
 {
-    private static readonly string[] _growing = ["shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "shield_regen"];
-    private static readonly string[] _enduring = ["shields", "hull"];
     private static readonly string[] _stats = ["attack", "attacks_per_second", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen"];
 
-    /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
-    public static JsonArray Levels(Call call, JsonObject entry)
-    {
-        var known = call.World["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).First(quest => quest.Int("id") == entry.Int("id"))["mastery_levels"]!;
-        return new([.. entry["mastery_levels"].Objects().Select((own, i) =>
-        {
-            var level = own.DeepClone().AsObject();
-            level["opponent"] = Grow(call, known[i]!["opponent"]!.AsObject(), call.World["battles"]["difficulties"]![i]!.AsObject());
-            return level;
-        })]);
-    }
-
-    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => member.Json)));
+    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => (member.Station, member))));
 
     /// <param name="player">The ship that the player takes: see <see cref="Crewed"/>.</param>
     public static BattleRecord Make(Call call, string type, JsonObject opponent, BattleUnitRecord player)
@@ -42,31 +28,18 @@ internal static class Battles
         });
     }
 
-    /// <summary>The opponent at the captain's level. It withstands any ship long enough for abilities to count, also one that is far better than others at that level.</summary>
-    private static JsonObject Grow(Call call, JsonObject opponent, JsonObject difficulty)
+    /// <summary>A ship of the player's as it enters a battle, with the crew at its stations. Equipment counts where its wearer has the skill that the station asks for.</summary>
+    public static BattleUnitRecord Crewed(Call call, ShipRecord ship, IEnumerable<(int Station, CrewRecord Member)> crew)
     {
-        var grown = opponent.DeepClone().AsObject();
-        var factor = 1 + (call.Character.Int("level") - 1) * difficulty.Number("growth_per_captain_level");
-        foreach (var stat in _growing)
-            grown[stat] = (int)(opponent.Int(stat) * factor);
-
-        var ship = call.CurrentShip;
-        var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Attack / ship.Accuracy;
-        foreach (var stat in _enduring)
-            grown[stat] = (int)(grown.Int(stat) * Math.Max(1, difficulty.Int("endurance") / lasts));
-        return grown;
-    }
-
-    /// <summary>A ship of the player's as it enters a battle, with the crew at its stations.</summary>
-    public static BattleUnitRecord Crewed(Call call, JsonObject ship, IEnumerable<JsonObject> crew)
-    {
-        var unit = Ship(call, ship, ship.Text("model"));
-        var bonuses = new JsonObject();
-        foreach (var member in crew)
+        var unit = Ship(call, ship, ship.Model);
+        var (stations, bonuses) = (ship.Stations, new JsonObject());
+        foreach (var (station, member) in crew)
         {
-            foreach (var (stat, bonus) in member["ship_battle"]!.AsObject())
+            unit["actions"]!.AsArray().Add(member.Action.DeepClone());
+            if (member.Skills[stations[station]].Int("core", 0) == 0)
+                continue;
+            foreach (var (stat, bonus) in member.ShipBonus)
                 bonuses[stat] = bonuses.Int(stat, 0) + (int)bonus!;
-            unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
         }
         unit["bonuses"] = bonuses;
         return new(unit);

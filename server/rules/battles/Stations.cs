@@ -8,6 +8,13 @@ internal static class Stations
     /// <summary>In the order of their stations.</summary>
     public static IEnumerable<CrewRecord> Seated(Call call) => call.Crew.Where(member => member.IsSeated).OrderBy(member => member.Station);
 
+    /// <summary>Those of a ship that was prepared for other battles, by the ids of who serves at each station; 0 for nobody.</summary>
+    public static IEnumerable<(int Station, CrewRecord Member)> Of(Call call, IEnumerable<int> crew) =>
+        from seat in crew.Index()
+        let member = call.Crew.FirstOrDefault(member => member.Id == seat.Item && !member.IsDismissed)
+        where member is not null
+        select (seat.Index, member);
+
     /// <summary>Seats exactly these, named as in "12, 7", in their order.</summary>
     public static void SeatAll(Call call, string roster)
     {

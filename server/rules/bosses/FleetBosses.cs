@@ -149,9 +149,9 @@ internal sealed class FleetBosses
         if (!battle.HasAccess)
             throw new GameError(403, "You have no access to this battle");
         var setup = _call.Character[Difficulties].WithId(battle.Difficulty.Int("id"))!["setup"] as JsonObject ?? throw new GameError(400, "Choose a ship first");
-        var ship = _call.Character["ships"].WithId(setup.Int("ship_id")) ?? throw new GameError(400, "You don't have this ship");
+        var ship = _call.Ships.FirstOrDefault(ship => ship.Id == setup.Int("ship_id")) ?? throw new GameError(400, "You don't have this ship");
 
-        var unit = Battles.Crewed(_call, ship, Crew(setup));
+        var unit = Battles.Crewed(_call, ship, Stations.Of(_call, setup["slots"].Ints()));
         battle.Chain.Strengthen(unit);
         var fight = Battles.Make(_call, BattleKind.Boss, battle.Ship(), unit);
         (fight.Json["enemy"]!["hull"], fight.Json["boss_id"], fight.Json["status_id"]) = (battle.Hull, battle.Id, battle.Status);
@@ -213,5 +213,5 @@ internal sealed class FleetBosses
     public void Push(string what, params IEnumerable<long> numbers) =>
         _call.PushNews(_call.Player, $"FLEET_BOSS_BATTLE.{what}", "", numbers.Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
-    private IEnumerable<JsonObject> Crew(JsonObject setup) => setup["slots"].Ints().Select(id => _call.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => !member.Is("in_buy_back_state"));
+    private IEnumerable<JsonObject> Crew(JsonObject setup) => Stations.Of(_call, setup["slots"].Ints()).Select(seat => seat.Member.Json);
 }

@@ -7,7 +7,7 @@ internal sealed class ExpeditionEvents : EventContent
 {
     public override string Kind => ExpeditionRecord.Kind;
 
-    public override JsonObject Begin(World world, JsonObject running, JsonObject phase) => Expeditions.Describe(world, phase.Int("mission"));
+    public override JsonObject Begin(World world, JsonObject running, JsonObject phase) => Expeditions.Describe(world, phase.Int("mission"), last: running["content"] is JsonObject last && last.Text("content_type", "") == Kind ? last : null);
 
     public override void End(Call call, JsonObject running)
     {

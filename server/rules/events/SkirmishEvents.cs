@@ -55,6 +55,7 @@ internal sealed class SkirmishEvents : EventContent
         foreach (var (stat, factor) in new[] { ("shields", "toughness"), ("hull", "toughness"), ("attack", "power") })
             ship[stat] = (int)Math.Round(ship.Int(stat) * opponent.Number(factor) / 100) * 100;
         ship["name"] = opponent.Text("ship_name");
+        ship["actions"]!.AsArray().Add(CrewActions.Of(world, world.Find("crew", opponent.Text("face"))!, crewId: 0));
         return new JsonObject { ["opponent"] = ship, ["vp"] = opponent.Int("points") };
     })]);
 }

@@ -99,8 +99,8 @@ internal static class Skirmishes
         if (call.Has("roster_ids"))
             SeatAll(call, config, Stations.ReadRoster(call.Text("roster_ids")));
 
-        var crew = config["crew"].Objects().OrderBy(seat => seat.Int("index")).Select(seat => FindCrew(call, seat.Int("id"))).OfType<JsonObject>();
-        var player = Battles.Crewed(call, config["current_ship"]!.AsObject(), crew.Select(member => Strengthen(content, member)));
+        var crew = from seat in config["crew"].Objects() orderby seat.Int("index") let member = FindCrew(call, seat.Int("id")) where member is not null select (seat.Int("index"), new CrewRecord(Strengthen(content, member)));
+        var player = Battles.Crewed(call, new(config["current_ship"]!.AsObject()), crew);
         (player.MaxHull, player.Hull) = (content.Int("max_hull"), content.Int("hull"));
         var battle = Battles.Make(call, BattleKind.Skirmish, opponent, player);
         battle.OpponentIcon = Records.Picture($"crew/{Rules(call)["difficulties"]![difficulty]!["opponents"]![index]!.Text("face")}");

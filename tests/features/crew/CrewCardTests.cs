@@ -67,7 +67,7 @@ public class CrewCardTests : GameTest
         card.OnCrewSet.Add(() => heard++);
         card.crew = Crew(34);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Second', 'active_status': 'OnVoyage'}");
-        Assert.StartsWith("Isolde the Second, 903", Texts(card));
+        Assert.StartsWith("Isolde the Second, 911", Texts(card));
         Assert.EndsWith("On a voyage", Texts(card));
         card.crew = Crew(33);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Third'}");
@@ -84,7 +84,7 @@ public class CrewCardTests : GameTest
         Apply("'crew': {'id': 34, 'passive_status': 'InBattleStation'}");
         Assert.Equal(before, Texts(card));
         card.crew = Crew(34);
-        Assert.Contains("903", Texts(card));
+        Assert.Contains("911", Texts(card));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public class CrewCardTests : GameTest
     {
         ConfigFromServer.Instance.conflict.tired_crew_coefficient = 0.5f;
         var card = Card("CrewSeatCard", Crew(34));
-        Assert.Equal("Isolde, 903, 697, 386", Texts(card));
+        Assert.Equal("Isolde, 911, 702, 390", Texts(card));
         Crew(34).Tired = true;
         Assert.Equal("Tired, Isolde, 457, 351, 195", Texts(card));
         Assert.Contains(UIConfig.UIColor.TiredPink, card.Object.GetAllInChildren<Text>().Select(text => text.Color));

@@ -96,7 +96,7 @@ public sealed class CrewGrowthTests : GameTest
             var record = member.Json;
             (record["level"], record["equipment_rank"], record["equipment"]) = (Level, Rank, new JsonArray(new JsonArray(0, Scanner), new JsonArray(1, Sash)));
             // Two of the four slots were for science, and each piece was worth 5.
-            var bare = CrewSkills.At(world, archetype, member.Rarity, Level)[science]!["core"]!.GetValue<int>() - LocalServer.Equipment.Bonuses(world, archetype, Rank * 4)[science];
+            var bare = CrewSkills.At(world, archetype, member.Rarity, Level)[science]!["core"]!.GetValue<int>() - LocalServer.Equipment.Bonuses(world, archetype, Rank * 4)[science] - (int)LocalServer.Equipment.MadeUpFor(archetype, science, Level);
             LocalServer.Equipment.Renew(world, player);
             LocalServer.Equipment.Renew(world, player);
             Assert.Equal(bare + 5 * (2 * Rank + 1), CrewSkills.For(world, member)[science]!["core"]!.GetValue<int>());

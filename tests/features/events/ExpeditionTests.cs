@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Tests.Features.Events;
 
 /// <summary>An expedition: attempts cost a ticket and last a while, and what is won in them counts for the event.</summary>
@@ -54,6 +56,29 @@ public sealed class ExpeditionTests : GameTest
         Character.Get.GetMissionById(Mission)!.Continue(null);
         Shown<DisputePanel>().OnEscapePressed();
         Shown<EventsPanel>();
+    }
+
+    /// <summary>There are two ways to leave the camp, and the patrol goes on by the one that the captain takes first.</summary>
+    [Fact]
+    public void TheNextPhaseTellsWhatTheCaptainHasVotedFor()
+    {
+        const int AnswerPolitely = 5, LeaveAFairTrade = 6;
+        foreach (var end in (int[])[LeaveAFairTrade, AnswerPolitely])
+        {
+            Server.Edit(player => player.Character["active_conflict"] = null);
+            Do(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+            Server.Edit(player =>
+            {
+                var run = player.Character["active_conflict"]!;
+                (run["status"], run["results"]) = ("Succeeded", new JsonArray(new JsonObject { ["id"] = end, ["crew"] = 30, ["success"] = true }));
+            });
+            Do(MissionMessages.CompleteConflict(Camp, false));
+            Assert.Equal("Trade with the camp", Expedition.vote);
+        }
+        Time.Leap(TimeSpan.FromHours(48));
+        Server.Beat();
+        RunUntil(() => Patrol.opened_phase == 2);
+        Assert.StartsWith("The patrols have left bread.", Expedition.completedPhases[^1].vote_result);
     }
 
     [Fact]

@@ -32,6 +32,8 @@ public sealed class FleetActivity : ISerializable
         test,
         starbase_donation,
         complete_all_daily_activities,
+        fleet_boss_battle,
+        complete_voyages,
     }
 
     public void Serialize(IStreamSerializer s)

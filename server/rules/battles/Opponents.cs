@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Whom quests' battles are fought against. They grow with the captain.</summary>
+internal static class Opponents
+{
+    // A wreck isn't spared.
+    private const double Least = 0.3;
+
+    private static readonly string[] _enduring = ["shields", "hull"];
+
+    /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
+    public static JsonArray Levels(Call call, JsonObject entry)
+    {
+        var known = call.World["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).First(quest => quest.Int("id") == entry.Int("id"))["mastery_levels"]!;
+        return new([.. entry["mastery_levels"].Objects().Select((own, mastery) =>
+        {
+            var level = own.DeepClone().AsObject();
+            level["opponent"] = At(call.World, call.Character.Int("level"), call.CurrentShip, known[mastery]!["opponent"]!.AsObject(), mastery);
+            return level;
+        })]);
+    }
+
+    /// <summary>
+    /// The opponent as the captain meets them. The world has them as equals of a certain ship. They grow with the captain's own one, so that
+    /// how one fights decides, and with his level; a better ship helps the more, the harder the battle is.
+    /// </summary>
+    public static JsonObject At(World world, int level, ShipRecord ship, JsonObject opponent, int mastery)
+    {
+        var (rules, grown) = (world["battles"], opponent.DeepClone().AsObject());
+        var (difficulty, equal) = (rules["difficulties"]![mastery]!, new ShipRecord(world.Find("ships", rules.Text("equal_of"))!));
+        var (ofLevel, fit) = (1 + (level - 1) * difficulty.Number("growth_per_captain_level"), difficulty.Number("fit"));
+        // Each station more makes a crew that much stronger.
+        Grow("attack", ship.Endurance / equal.Endurance * Math.Pow(rules.Number("worth_of_station"), ship.Stations.Count - rules.Int("stations")));
+        Grow("accuracy", (double)ship.Evasion / equal.Evasion);
+        Grow("evasion", (double)ship.Accuracy / equal.Accuracy);
+        foreach (var stat in (string[])[.. _enduring, "shield_regen"])
+            Grow(stat, ship.Firepower / equal.Firepower);
+        grown["crit_chance"] = (int)(opponent.Int("crit_chance") * ofLevel);
+
+        var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Attack / ship.Accuracy;
+        foreach (var stat in _enduring)
+            grown[stat] = (int)(grown.Int(stat) * Math.Max(1, difficulty.Int("endurance") / lasts));
+        return grown;
+
+        void Grow(string stat, double ofShip) =>
+            grown[stat] = (int)(opponent.Int(stat) * Math.Pow(Math.Max(Least, ofShip / difficulty.Number("ship")), fit) * Math.Pow(ofLevel, 1 - fit));
+    }
+
+    /// <summary>How the opponent is commanded: at first without much thought, unless their ways need some.</summary>
+    public static string BehaviorOf(JsonObject opponent, int mastery) => opponent.Text("behavior", mastery == 0 ? BattleBehavior.Basic : BattleBehavior.WithCombos);
+}
