@@ -140,12 +140,12 @@ public sealed class LostReplyTests : GameTest
     /// <summary>The game is killed in the middle of it. Whoever comes back may fight the same battle, and has paid for it.</summary>
     [Theory]
     [InlineData("POST ship_battles/start_for_quest id=6103 mastery_level=0")]
-    [InlineData("POST ship_battles/start_for_fleet_boss_battle status_id=1052", "POST fleet_boss_battles/setup_ship difficulty_id=8801 ship=6 slots[0]=31")]
+    [InlineData("POST ship_battles/start_for_fleet_boss_battle status_id=BOSS", "POST fleet_boss_battles/setup_ship difficulty_id=8801 ship=6 slots[0]=31")]
     [InlineData("POST ship_battles division=1 id=RIVAL", "GET pvp/opponents division=1")]
     public void ABattleThatWasCutOffIsPaidOnce(string battle, string? before = null)
     {
         if (before is not null && Send(Make(before)) is { IsError: true } refusal) Assert.Fail(refusal.RequestText);
-        Server.Edit(player => battle = battle.Replace("RIVAL", $"{player.Hidden["arena_offer"]?["ids"]![0]}"));
+        Server.Edit(player => battle = battle.Replace("RIVAL", $"{player.Hidden["arena_offer"]?["ids"]![0]}").Replace("BOSS", $"{player.Hidden["fleet_bosses"]?["hollow_choir_0"]?["status"]}"));
         var purses = new List<string> { Purse() };
         for (var i = 0; i < 2; i++)
         {

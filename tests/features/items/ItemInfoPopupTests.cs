@@ -16,14 +16,14 @@ public sealed class ItemInfoPopupTests : GameTest
     [Fact]
     public void EquipmentSaysWhoCanWearIt()
     {
-        var scanner = Character.Get.items.Find(item => item.symbol == "field_scanner")!;
-        var wearers = Character.Get.FindCrewWhichCanEquip(scanner.ArchetypeId).Select(pair => pair.level).Order().ToArray();
+        var tube = Character.Get.items.Find(item => item.symbol == "speaking_tube")!;
+        var wearers = Character.Get.FindCrewWhichCanEquip(tube.ArchetypeId).Select(pair => pair.level).Order().ToArray();
         Assert.True(wearers.Length >= 4);
-        ItemInfoPopup.ShowItem(scanner);
+        ItemInfoPopup.ShowItem(tube);
         Frames(2);
         Assert.Equal(4, _popup.Object.GetAllInChildren<CrewCard>().Count);
         Assert.Equal(wearers.Take(4).Where(level => level > 0).Select(level => $"From level {level}"), Texts.Where(text => text.StartsWith("From level")));
-        Assert.Contains("Fine Equipment", Texts);
+        Assert.Contains("Epic Equipment", Texts);
         Assert.Empty(Tiles);
     }
 

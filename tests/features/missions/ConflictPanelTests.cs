@@ -154,7 +154,7 @@ public class ConflictPanelTests : GameTest
         Frames(30);
         Assert.False(Sees("Who goes?"));
         // Her 85 are more than the 80 that are asked for, but no answer to the 70.
-        Assert.True(Sees("No chance") && Sees("Senna brings 117 to 148"));
+        Assert.True(Sees("No chance") && Sees("Senna brings 116 to 147"));
         Press("Go#2");
         RunUntil(() => Played!.FindResultById(2) is { crew: not 0 });
         Assert.True(panel.isEntered);

@@ -35,9 +35,11 @@ public sealed class NextGoalTests : GameTest
         {
             var captain = player.Character;
             (captain["level"], captain["xp"], captain["xp_for_next_level"]) = (3, 208, 240);
-            var story = captain["accepted_missions"]![0]!.AsObject();
-            story["state"] = "Completed";
-            story.Remove("current_quest");
+            foreach (var story in captain["accepted_missions"].Objects())
+            {
+                story["state"] = "Completed";
+                story.Remove("current_quest");
+            }
             if (hasDispute) captain["disputes"] = new JsonArray(Moment.FromData(new World().Find("disputes", "dispute_the_lantern_accord"), Time.GetUtcNow()));
         });
         OpenHome();

@@ -14,11 +14,13 @@ public sealed class ShipAbilityCard : Component
     {
         actionDisplay.Set(action, showCombinedStat: true, ship);
         nameTxt.Value = action.name;
-        effectTxt.Value = BattleTexts.ShortFor(action, action.ability?.amount ?? 0);
+        this.Follow(ShowEffect);
     }
 
     /// <param name="brought">All that others bring.</param>
     public void ShowStatuses(UnitStatus brought) => statusMarks.Set(Action, UnitStatusUtil.Covers(brought, Action?.ability?.condition ?? UnitStatus.None));
 
     protected override void OnCreated() => actionDisplay.RegisterPopupOnLongPress();
+
+    private void ShowEffect() => effectTxt.Value = Action is { } action ? BattleTexts.ShortFor(action, action.ability?.amount ?? 0) : "";
 }

@@ -36,12 +36,14 @@ public sealed class BattleStationSlotDisplay : Component
         actionDisplay.Set(action, showCombinedStat: ship is not null, ship);
         bonusEffects?.SetActive(showBonusEffects);
         crewName?.Value = action is null ? "" : Character.Get.FindCrew(action.crewId)?.shortName ?? action.name;
-        effectTxt?.Value = action is null ? "" : BattleTexts.ShortFor(action, action.ability?.amount ?? 0);
+        this.Follow(ShowEffect);
         UpdateVisibility();
         if (!isNew || flash is null) return;
         flash.Alpha = 0.7f;
         flash.TweenAlpha(0, 0.3);
     }
+
+    private void ShowEffect() => effectTxt?.Value = Action is { } action ? BattleTexts.ShortFor(action, action.ability?.amount ?? 0) : "";
 
     /// <summary>Shows which status the action brings or needs, and whether somebody brings that.</summary>
     /// <param name="brought">All that others bring.</param>

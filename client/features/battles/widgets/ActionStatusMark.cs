@@ -8,6 +8,7 @@ public sealed class ActionStatusMark : Component
     private readonly SceneObject waitingImg = null!;
     private readonly SceneObject readyImg = null!;
     private readonly Text label = null!;
+    private UnitStatus _status;
 
     /// <summary>With the sign that the ship will have then.</summary>
     public void ShowBrought(UnitStatus status)
@@ -25,6 +26,10 @@ public sealed class ActionStatusMark : Component
         if (Show(status, Theme.Color(behind).WithAlpha(isThere ? 1 : 0.85f), Theme.Color(text))) (isThere ? readyImg : waitingImg).SetActive(true);
     }
 
+    protected override void OnCreated() => this.Follow(ShowName);
+
+    private void ShowName() => label.Value = _status == UnitStatus.None ? "" : BattleTexts.ShortNameFor(_status);
+
     private bool Show(UnitStatus status, Color behind, Color text)
     {
         Object.SetActive(status != UnitStatus.None);
@@ -32,7 +37,8 @@ public sealed class ActionStatusMark : Component
         icon.Object.SetActive(false);
         waitingImg.SetActive(false);
         readyImg.SetActive(false);
-        label.Value = BattleTexts.ShortNameFor(status);
+        _status = status;
+        ShowName();
         (back.Color, back.To, label.Color) = (behind, behind, text);
         return true;
     }
