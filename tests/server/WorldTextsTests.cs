@@ -42,9 +42,9 @@ public sealed class WorldTextsTests : GameTest
         var spoken = ProgramTexts.Of(typeof(GameServer).Assembly).Where(text => IsForPlayers(text.Taker)).ToList();
         Assert.Contains(spoken, text => text.Value == "There is nothing to claim");
         foreach (var language in new[] { "de", "es", "fr" })
-            Assert.Empty(spoken.Where(text => !text.IsPart && IsSentence(text.Value) && !_names.Contains(text.Value) && _world[$"texts.{language}"]![text.Value] is null));
+            Assert.DoesNotContain(spoken, text => !text.IsPart && IsSentence(text.Value) && !_names.Contains(text.Value) && _world[$"texts.{language}"]![text.Value] is null);
         // Nobody can translate a refusal that is put together of parts.
-        Assert.Empty(spoken.Where(text => text.IsPart && text.Taker?.DeclaringType == typeof(GameError)));
+        Assert.DoesNotContain(spoken, text => text.IsPart && text.Taker?.DeclaringType == typeof(GameError));
     }
 
     [Fact]

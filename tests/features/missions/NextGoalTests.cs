@@ -35,12 +35,17 @@ public sealed class NextGoalTests : GameTest
         {
             var captain = player.Character;
             (captain["level"], captain["xp"], captain["xp_for_next_level"]) = (3, 208, 240);
-            foreach (var story in captain["accepted_missions"].Objects())
+            if (hasDispute) captain["disputes"] = new JsonArray(Moment.FromData(new World().Find("disputes", "dispute_the_lantern_accord"), Time.GetUtcNow()));
+        });
+        // What the level has brought is done, too.
+        LoadPlayer();
+        Server.Edit(player =>
+        {
+            foreach (var story in player.Character["accepted_missions"].Objects())
             {
                 story["state"] = "Completed";
                 story.Remove("current_quest");
             }
-            if (hasDispute) captain["disputes"] = new JsonArray(Moment.FromData(new World().Find("disputes", "dispute_the_lantern_accord"), Time.GetUtcNow()));
         });
         OpenHome();
         Assert.Equal([where, goal], Calls);
