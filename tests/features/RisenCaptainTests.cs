@@ -35,7 +35,11 @@ public sealed class RisenCaptainTests : GameTest
         });
         Open(Autopilot.FindPanel(panel)!);
         var before = Kept(record);
-        foreach (var press in presses.Split('|')) Answer(press);
+        foreach (var press in presses.Split('|'))
+        {
+            // Not everybody is asked whether he is sure.
+            if (Kept(record) == before) Answer(press);
+        }
         RunUntil(() => Kept(record) != before, $"{record} is another; what can be pressed is {Pressable.List()}");
         Assert.Empty(ServerLog);
     }

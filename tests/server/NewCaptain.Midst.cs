@@ -7,7 +7,7 @@ namespace Tests.Server;
 /// <remarks>An evening that he leaves in the midst of all that other evenings bring one after the other, so that each screen has something to show.</remarks>
 internal sealed partial class NewCaptain
 {
-    private const int Team = 3;
+    private const int Team = 3, Coin = 5121;
 
     public async Task LeaveInTheMidstAsync()
     {
@@ -42,6 +42,10 @@ internal sealed partial class NewCaptain
         var skirmish = RunningEvent("skirmish")!;
         await EnterSkirmishAsync(skirmish, [("instance_id", $"{skirmish.Int("instance_id")}"), ("phase", "0")]);
         await HuntAsync();
+        await RunErrandAsync();
+        foreach (var errand in RunningEvent("galaxy")!["content"]!["missions"].Objects().Where(SpecialistEvents.IsStarted).ToList())
+            await _server.PostAsync("galaxy_mission/fast_forward_mission", ("mission_id", $"{errand.Int("id")}"), ("minutes", "1440"));
+        await RunErrandAsync();
         var team = Ids(Idle.OrderByDescending(Ability).Take(Team));
         foreach (var quest in Missions.Where(mission => mission.Text("type") == "Standard").SelectMany(mission => mission["quests"].Objects()).Where(quest => quest.Text("quest_type") == "ConflictQuest").ToList())
         {
@@ -50,15 +54,18 @@ internal sealed partial class NewCaptain
         }
         _server.Game.Edit(player =>
         {
-            // What he has on other days: a keystone, objectives, those of an event that is over, and what a beaten boss has left.
-            player["zarod_root"]["items"]!.AsArray().Add(new JsonObject { ["id"] = _world["archetypes"].Objects().First(item => item.ContainsKey("filter")).Int("id"), ["quantity"] = 1 });
+            // What he has on other days: a keystone and coins, objectives, those of an event that is over, and what a beaten boss has left.
+            var purse = player["zarod_root"]["items"]!.AsArray();
+            purse.Remove(purse.WithId(Coin));
+            purse.Add(new JsonObject { ["id"] = Coin, ["quantity"] = 500 });
+            purse.Add(new JsonObject { ["id"] = _world["archetypes"].Objects().First(item => item.ContainsKey("filter")).Int("id"), ["quantity"] = 1 });
             var events = player["objective_event_root"]["statuses"]!.AsArray();
             var (over, running) = (events[0]!.DeepClone(), events[0]!);
             (over["id"], over["end_at"], over["participation_rewards_claimed"]) = (player.NextId(), Moment.CountDown(Now), false);
             (running["start_at"], running["end_at"], running["opened"]) = (Moment.CountDown(Now.AddDays(-1)), Moment.CountDown(Now.AddDays(5)), true);
             events.Add(over);
             var bosses = player.Hidden["fleet_bosses"]!.AsObject().Select(battle => battle.Value).OfType<JsonObject>().ToList();
-            bosses.Find(battle => battle["result"] is not null)!["result"]!["claimed"] = false;
+            bosses[0]["result"] = new JsonObject { ["id"] = player.NextId(), ["claimed"] = false, ["damage_done"] = 250000, ["destruction_percent"] = 100 };
             foreach (var battle in bosses) battle["has_access"] = true;
         });
     }
