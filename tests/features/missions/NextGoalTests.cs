@@ -28,16 +28,15 @@ public sealed class NextGoalTests : GameTest
 
     [Theory]
     [InlineData(true, "New!", "The Lantern Accord")]
-    [InlineData(false, "32 XP to level 4", "More stars in First Light")]
+    [InlineData(false, "32 XP to level 3", "More stars in First Light")]
     public void WithoutQuestsThereIsADisputeOrTheNextLevel(bool hasDispute, string where, string goal)
     {
         Server.Edit(player =>
         {
             var captain = player.Character;
-            (captain["level"], captain["xp"], captain["xp_for_next_level"]) = (3, 208, 240);
-            if (hasDispute) captain["disputes"] = new JsonArray(Moment.FromData(new World().Find("disputes", "dispute_the_lantern_accord"), Time.GetUtcNow()));
+            (captain["level"], captain["xp"], captain["xp_for_next_level"]) = hasDispute ? (3, 208, 240) : (2, 88, 120);
         });
-        // What the level has brought is done, too.
+        // Levels bring stories, and the third one a dispute.
         LoadPlayer();
         Server.Edit(player =>
         {

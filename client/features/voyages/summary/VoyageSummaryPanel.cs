@@ -95,12 +95,14 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
         if (_voyage != voyage) return;
         if (log is not null) virtualList.SetSourceAndCenterOn(new SimpleSource<NarrativeEvent, VoyageItem>(log), log.Count - 1);
         var summary = reply.IsError ? null : Ephemeral.DeserializeResponse<VoyageSummary>("voyage_summary", reply);
-        if (summary is not null) ShowNumbers(summary);
+        if (summary is not null) ShowNumbers(summary, voyage);
         OpenHatch(VoyageSuccessful ? summary?.rewards.loot ?? [] : []);
     }
 
-    private void ShowNumbers(VoyageSummary summary)
+    private void ShowNumbers(VoyageSummary summary, Voyage voyage)
     {
+        // Whoever looks again reads the same.
+        var chance = new Random(voyage.id);
         checksTitle.SetActive(summary.skill_checks.Count > 0);
         foreach (var (name, checks) in summary.skill_checks)
             Templates.Create<VoyageSummaryItem>("VoyageCheck", checkRoot).SetSkillCheck(name.ToSkill(), checks.count, checks.passed);
@@ -108,9 +110,9 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
         var left = VoyageService.Instance.VoyageSummaryFlavor?.Summaries.ToList() ?? [];
         for (var i = Math.Min(VoyageService.Instance.VoyageSummaryFlavor?.FlavorAmount ?? 0, left.Count); i > 0; i--)
         {
-            var drawn = left[Chance.Range(0, left.Count)];
+            var drawn = left[chance.Next(left.Count)];
             left.Remove(drawn);
-            Templates.Create<VoyageSummaryItem>("VoyageNumber", summaryRoot).Set(drawn.Name, drawn.Max > drawn.Min ? Chance.Range(drawn.Min, drawn.Max) : drawn.Min);
+            Templates.Create<VoyageSummaryItem>("VoyageNumber", summaryRoot).Set(drawn.Name, drawn.Max > drawn.Min ? chance.Next(drawn.Min, drawn.Max) : drawn.Min);
         }
     }
 
