@@ -43,6 +43,9 @@ public sealed class EveryScreenTests : GameTest
         {
             SceneViewer.Open(scene);
             Frames(40);
+            // What came with the latest reply has no place yet.
+            RunUntil(() => Http.InFlight.Count == 0);
+            Frames(2);
             foreach (var text in SceneTree.FindAll<Text>())
             {
                 if (!Wording.Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
