@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using LocalServer.Areas;
 
 namespace LocalServer;
 
@@ -190,7 +189,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE", unless the action fails. Players may be others than the one who asks.</summary>
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
-        _news.Add(() => game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters)));
+        _news.Add(() => game.Pushes.AddNews(to, type, text, parameters));
 
     /// <summary>Sends a message of a chat to all who listen to one of the channels, unless the action fails.</summary>
     /// <param name="topic">As for <see cref="Pushes.Add"/>.</param>

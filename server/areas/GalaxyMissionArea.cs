@@ -125,7 +125,7 @@ internal static class GalaxyMissionArea
         if (!call.Has("consumable_archetype"))
             return null;
         var item = call.World["items"].WithId(call.Int("consumable_archetype"));
-        if (item?.Text("type") != "ShuttleConsumable")
+        if (item?.Text("type") != ItemType.ShuttleBoost)
             throw new GameError(400, "You don't have that to take along");
         Inventory.Take(call, item.Int("id"), 1);
         return item;

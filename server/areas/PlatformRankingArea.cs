@@ -15,9 +15,6 @@ internal static class PlatformRankingArea
         routes.Get("basic/stats/client/batch", Describe, "format", "objectIds").NamingErrors();
     }
 
-    /// <summary>The board of an event: "fleets.12" is that of the fleets in event 12.</summary>
-    public static string BoardOf(string kind, JsonObject past) => $"{kind}.{past.Int("instance_id")}";
-
     private static void Show(Call call)
     {
         var parts = call.Path.Split('/');

@@ -34,7 +34,7 @@ internal static class RealtimeArea
     }
 
     private static void AnnounceSession(Call call) =>
-        call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(call.Player), Push("KELMENGINE.SESSION", call.Text("uuid")));
+        call.Game.Pushes.AddNews(call.Player, "KELMENGINE.SESSION", call.Text("uuid"));
 
     private static void Publish(Call call, string channel, string chatType)
     {
@@ -57,13 +57,4 @@ internal static class RealtimeArea
     }
 
     private static int ReadSeverity(Call call) => call.Has("severity") ? call.Int("severity") : 0;
-
-    /// <summary>News for the game, as the client tells them apart.</summary>
-    public static JsonObject Push(string type, string text = "", params IEnumerable<string> parameters) => new()
-    {
-        ["pid"] = RealtimeChannels.Realm,
-        ["context"] = type,
-        ["messageFull"] = text,
-        ["messageParams"] = new JsonArray([.. parameters.Select(p => (JsonNode)p)]),
-    };
 }

@@ -32,10 +32,13 @@ internal sealed class FleetRanks(Call call)
         call.Ephemeral("squad_rank", GameEvents.SquadronRanking(call, shown).Own);
         call.Ephemeral("fleet_rank", GameEvents.FleetRanking(call, shown).Own);
         // Where the platform has the whole of each ranking.
-        call.Ephemeral("member_lb_id", Areas.PlatformRankingArea.BoardOf("captains", shown));
-        call.Ephemeral("squad_lb_id", Areas.PlatformRankingArea.BoardOf("squads", shown));
-        call.Ephemeral("fleet_lb_id", Areas.PlatformRankingArea.BoardOf("fleets", shown));
+        call.Ephemeral("member_lb_id", BoardOf("captains", shown));
+        call.Ephemeral("squad_lb_id", BoardOf("squads", shown));
+        call.Ephemeral("fleet_lb_id", BoardOf("fleets", shown));
     }
+
+    /// <summary>The platform's board of an event: "fleets.12" is that of the fleets in event 12.</summary>
+    private static string BoardOf(string kind, JsonObject past) => $"{kind}.{past.Int("instance_id")}";
 
     private int Of(int id, ref Dictionary<int, int>? ranks, Func<Call, JsonObject, (List<JsonObject> Places, int Own)> rank, string key)
     {

@@ -16,7 +16,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         account["id"] = id;
         account["kelmid"] = PlayerState.KelmidOf(id);
         player.Hidden["created"] = Moment.CountUp(now);
-        account["replicator_ration_types"] = Archetypes.Items(world, "ReplicatorRation");
+        account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
 
         var character = player.Character;
         character["id"] = PlayerState.CharacterIdOf(id);
