@@ -41,6 +41,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
     public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
 
+    /// <summary>The timed events that have been announced and aren't settled.</summary>
+    public IEnumerable<EventRecord> Events => EventRecord.Of(Character, this);
+
     public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
 
     public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));

@@ -44,12 +44,12 @@ internal static class PlatformRankingArea
         }
         call.Answer = new JsonObject { ["lb"] = new JsonObject { ["boardsize"] = size, ["rankings"] = new JsonArray([.. places]) } };
 
-        static JsonObject Entry(JsonObject place) => new()
+        static JsonObject Entry(PlaceRecord place) => new()
         {
-            ["gt"] = place.ContainsKey("squad_id") ? place.Int("squad_id") : place.Int("id"),
-            ["rank"] = place.Int("rank"),
-            ["score"] = place.Int("score"),
-            ["columns"] = new JsonObject { ["score"] = place.Int("score") },
+            ["gt"] = place.Who,
+            ["rank"] = place.Rank,
+            ["score"] = place.Score,
+            ["columns"] = new JsonObject { ["score"] = place.Score },
         };
     }
 

@@ -17,6 +17,10 @@ internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: nul
 
     /// <summary>0 for a battle of no quest.</summary>
     public int QuestId { get => Json.Int("quest_id", 0); set => Set("quest_id", value); }
+
+    /// <summary>The run of the event for which it is fought; 0 for none.</summary>
+    public int EventInstance { get => Json.Int("event_instance_id", 0); set => Set("event_instance_id", value); }
+
     public int Mastery { get => Json.Int("mastery_level"); set => Set("mastery_level", value); }
 
     /// <summary>In seconds.</summary>

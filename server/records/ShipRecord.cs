@@ -17,13 +17,14 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>One of <see cref="ShipStatus"/>.</summary>
     public string Status { get => Json.Text("passive_status", ShipStatus.Idle); set => Set("passive_status", value); }
 
+    public int Hull => Json.Int("hull");
     public int Attack => Json.Int("attack");
     public int Accuracy => Json.Int("accuracy");
     public int Evasion => Json.Int("evasion");
 
     /// <summary>The damage that its weapons could do in a second, and that which it withstands.</summary>
     public double Firepower => Attack * Json.Number("attacks_per_second");
-    public double Endurance => Json.Int("shields") + Json.Int("hull");
+    public double Endurance => Json.Int("shields") + Hull;
 
     /// <summary>The skill that each of the battle stations calls for.</summary>
     public IReadOnlyList<string> Stations => [.. Json["battle_stations"].Objects().Select(station => station.Text("skill"))];

@@ -19,8 +19,8 @@ internal static class FirstVisits
         ["first_season"] = player => player.Character["seasons"].Objects().Any(season => season.Int("redeemed_points", 0) > 0),
         ["first_trade"] = player => player.Hidden["market"]?["Deals"] is JsonArray { Count: > 0 },
         ["first_charter"] = player => player.Hidden["faction_shops"]?.AsObject().Any(shop => shop.Value?["bought"] is JsonObject { Count: > 0 }) == true,
-        ["first_event"] = player => player.Hidden.ContainsKey("past_events"),
-        ["first_skirmish"] = player => player.Hidden["past_events"].Objects().Any(past => past["content_types"].Texts().Contains("skirmish") && past.Int("points", 0) > 0),
+        ["first_event"] = PastEvent.HasAny,
+        ["first_skirmish"] = player => PastEvent.Of(player).Any(past => past.WasAbout(EventKind.Skirmish) && past.Points > 0),
         ["fleet_boss_battles"] = player => player.Hidden["fleet_bosses"]?.AsObject().Any(boss => boss.Value is JsonObject fight
             && (fight["damage"]?[$"{player.Id}"] is not null || fight["archive"].WithId(player.Id) is not null)) == true,
         ["captains_bridge"] = player => player["captains_bridge_root"]["captain_bridges"]!.AsObject().Any(bridge => bridge.Value!.Int("level") > 1),

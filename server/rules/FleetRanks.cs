@@ -5,15 +5,15 @@ namespace LocalServer;
 /// <summary>Where captains, squadrons and fleets stand in the latest timed event; 0 for those who have no place.</summary>
 internal sealed class FleetRanks(Call call)
 {
-    private readonly JsonObject? _event = GameEvents.Latest(call).FirstOrDefault();
+    private readonly PastEvent? _event = GameEvents.Latest(call).FirstOrDefault();
     private Dictionary<int, int>? _captains, _squads, _fleets;
 
-    public int OfCaptain(int id) => Of(id, ref _captains, GameEvents.Ranking, "id");
+    public int OfCaptain(int id) => Of(id, ref _captains, GameEvents.Ranking);
 
     public int Of(JsonObject group)
     {
         var id = group.Int("id");
-        return group.Int("parent") == 0 ? Of(id, ref _fleets, GameEvents.FleetRanking, "squad_id") : Of(id, ref _squads, GameEvents.SquadronRanking, "squad_id");
+        return group.Int("parent") == 0 ? Of(id, ref _fleets, GameEvents.FleetRanking) : Of(id, ref _squads, GameEvents.SquadronRanking);
     }
 
     /// <summary>One of the events with the places of the player and those he flies with.</summary>
@@ -26,8 +26,8 @@ internal sealed class FleetRanks(Call call)
         index = Math.Clamp(index, 0, events.Count - 1);
         var shown = events[index];
         call.Ephemeral("index", index);
-        call.Ephemeral("event_name", call.Translate(shown.Text("name")));
-        call.Ephemeral("image", shown["image"]?.DeepClone());
+        call.Ephemeral("event_name", call.Translate(shown.Name));
+        call.Ephemeral("image", shown.Image?.DeepClone());
         call.Ephemeral("member_rank", GameEvents.Ranking(call, shown).Own);
         call.Ephemeral("squad_rank", GameEvents.SquadronRanking(call, shown).Own);
         call.Ephemeral("fleet_rank", GameEvents.FleetRanking(call, shown).Own);
@@ -38,11 +38,11 @@ internal sealed class FleetRanks(Call call)
     }
 
     /// <summary>The platform's board of an event: "fleets.12" is that of the fleets in event 12.</summary>
-    private static string BoardOf(string kind, JsonObject past) => $"{kind}.{past.Int("instance_id")}";
+    private static string BoardOf(string kind, PastEvent past) => $"{kind}.{past.Instance}";
 
-    private int Of(int id, ref Dictionary<int, int>? ranks, Func<Call, JsonObject, (List<JsonObject> Places, int Own)> rank, string key)
+    private int Of(int id, ref Dictionary<int, int>? ranks, Func<Call, PastEvent, (List<PlaceRecord> Places, int Own)> rank)
     {
-        ranks ??= _event is null ? [] : rank(call, _event).Places.Where(place => place.Int("score") > 0).ToDictionary(place => place.Int(key), place => place.Int("rank"));
+        ranks ??= _event is null ? [] : rank(call, _event).Places.Where(place => place.Score > 0).ToDictionary(place => place.Who, place => place.Rank);
         return ranks.GetValueOrDefault(id);
     }
 }

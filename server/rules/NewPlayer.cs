@@ -202,10 +202,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void TakePartInEvents()
     {
         var captains = new Captains(world, player, now);
-        var given = player.Character["events"]!.AsArray();
-        player.Character["events"] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now))]);
+        var given = player.Character[EventRecord.List]!.AsArray();
+        player.Character[EventRecord.List] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now).Json)]);
         Skirmishes.FillVeteran(world, player);
-        player.Hidden[GameEvents.Past] = Moment.FromData(Data("pastevents"), now);
+        PastEvent.Give(player, Moment.FromData(Data("pastevents"), now));
     }
 
     private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));

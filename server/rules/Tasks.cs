@@ -143,7 +143,7 @@ internal static class Tasks
     {
         "" => true,
         "fleet" => call.Account["fleet"].Int("id", 0) != 0,
-        "event" => call.Character["events"].Objects().Any(running => GameEvents.IsOpen(running, call.Now)),
+        "event" => call.Events.Any(running => GameEvents.IsOpen(running, call.Now)),
         var kind => GameEvents.Open(call, kind).Any(),
     };
 

@@ -79,9 +79,9 @@ public class CaptainsTests
         Assert.InRange(latest.Values.Max(), 7_000, 9_999);
         Assert.InRange(latest.Values.Min(), 500, 3_000);
 
-        Assert.Equal(_player.Id, At(100).Rank(contest, contest.Best).First().Int("id"));
-        Assert.Equal((148, 148), (At(100).Rank(contest, 0).Last().Int("rank"), At(100).Rank(contest, 0).Count()));
-        Assert.NotEqual(At(100).Rank(contest, 0).Select(entry => entry.Int("id")).Take(5), At(100).Rank(contest with { Name = "regatta" }, 0).Select(entry => entry.Int("id")).Take(5));
+        Assert.Equal(_player.Id, At(100).Rank(contest, contest.Best).First().Who);
+        Assert.Equal((148, 148), (At(100).Rank(contest, 0).Last().Rank, At(100).Rank(contest, 0).Count()));
+        Assert.NotEqual(At(100).Rank(contest, 0).Select(entry => entry.Who).Take(5), At(100).Rank(contest with { Name = "regatta" }, 0).Select(entry => entry.Who).Take(5));
     }
 
     private Captains At(int hour) => new(_world, _player, _start.AddHours(hour));

@@ -146,7 +146,7 @@ internal sealed partial class NewCaptain
     /// <summary>The expedition of an event.</summary>
     private async Task<string?> ExploreAsync()
     {
-        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "expedition" && GameEvents.IsOpen(running, Now));
+        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "expedition" && GameEvents.IsOpen(new(running), Now));
         if (running is null) return null;
         var content = running["content"]!.AsObject();
         if (!(content["attempt_ends_in"] is JsonObject end && Moment.Read(end) > Now))
@@ -272,7 +272,7 @@ internal sealed partial class NewCaptain
     /// <summary>The voyage of an event, which is home at once when he calls it.</summary>
     private async Task<string?> SailAsync()
     {
-        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(running, Now));
+        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(new(running), Now));
         var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !new VoyageRecord(voyage).IsCommon);
         if (voyage is not null)
         {

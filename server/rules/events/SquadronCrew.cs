@@ -18,7 +18,7 @@ internal static class SquadronCrew
     /// <summary>Takes them along on a mission of an event that allows it.</summary>
     public static JsonObject Borrow(Call call, ShuttleAdventureRecord adventure, int id)
     {
-        if (Lent(call) is not { } lent || lent.Int("id") != id || ShuttleEvents.MissionOf(call, adventure)?.Is("allow_borrow") != true)
+        if (Lent(call) is not { } lent || lent.Int("id") != id || ShuttleEvents.HelpFor(call, adventure)?.TakesGuests != true)
             throw new GameError(400, "Your squadron lends nobody for this mission");
         var borrowed = call.Character[Borrowed]!.AsArray();
         if (borrowed.Count > 0)
@@ -50,13 +50,13 @@ internal static class SquadronCrew
         var squad = call.Account["squad"];
         if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)))
             return;
-        foreach (var running in call.Character["events"].Objects())
+        foreach (var running in call.Events)
         {
             var points = LenderPoints * ShuttleEvents.CountMissions(call, running, squad.Int("id"), since);
             if (points == 0)
                 continue;
-            call.Set(running, "bonus_victory_points", running.Int("bonus_victory_points", 0) + points);
-            GameEvents.Earn(call, running, points, faction: -1);
+            running.BonusPoints += points;
+            GameEvents.Earn(call, running, points, EventGoalRecord.Everybody);
         }
     }
 }
