@@ -64,6 +64,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>The fleets and squadrons, as the player finds them now.</summary>
     public Fleets Fleets => field ??= new(World, Player, Captains);
 
+    /// <summary>The player's own fleet and squadron; null without one.</summary>
+    public MembershipRecord? Fleet => MembershipRecord.Of(Player, MembershipRecord.Fleet, this);
+    public MembershipRecord? Squad => MembershipRecord.Of(Player, MembershipRecord.Squad, this);
+
     private string? Language => (string?)player?.Account["lang"] ?? language;
 
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>

@@ -17,7 +17,7 @@ internal static class AdminEventArea
 
     private static void HelpSquadron(Call call)
     {
-        if (call.Account["squad"].Int("id", 0) == 0)
+        if (call.Squad is null)
             throw new DeveloperError(400, "You are in no squadron");
         Open(call).SquadronPoints += Points(call);
     }

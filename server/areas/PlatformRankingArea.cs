@@ -58,10 +58,10 @@ internal static class PlatformRankingArea
         var names = call.Text("objectIds").Split(',').Where(name => name.StartsWith(Group, StringComparison.Ordinal)).Select(name => name[Group.Length..]);
         call.Answer = new JsonObject
         {
-            ["results"] = new JsonArray([.. names.Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? call.Fleets.Find(number) : null).OfType<JsonObject>().Select(group => new JsonObject
+            ["results"] = new JsonArray([.. names.Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? call.Fleets.Find(number) : null).OfType<FleetGroup>().Select(group => new JsonObject
             {
-                ["id"] = group.Int("id"),
-                ["stats"] = new JsonArray(new JsonObject { ["k"] = "name", ["v"] = group.Text("slabel") }),
+                ["id"] = group.Id,
+                ["stats"] = new JsonArray(new JsonObject { ["k"] = "name", ["v"] = group.Name }),
             })]),
         };
     }

@@ -5,6 +5,7 @@ namespace LocalServer;
 /// <summary>A ship of a player's.</summary>
 internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public string Symbol => Json.Text("symbol");
     public int ArchetypeId => Json.Int("archetype_id");
     public string Model => Json.Text("model");
     public int Rarity => Json.Int("rarity");
@@ -22,8 +23,10 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
     public int Accuracy => Json.Int("accuracy");
     public int Evasion => Json.Int("evasion");
 
+    public double AttacksPerSecond => Json.Number("attacks_per_second");
+
     /// <summary>The damage that its weapons could do in a second, and that which it withstands.</summary>
-    public double Firepower => Attack * Json.Number("attacks_per_second");
+    public double Firepower => Attack * AttacksPerSecond;
     public double Endurance => Json.Int("shields") + Hull;
 
     /// <summary>The skill that each of the battle stations calls for.</summary>

@@ -13,7 +13,7 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
 
     public int Id => json.Int("id");
 
-    /// <summary>A record of somebody who signs in only after this, and is told everything then.</summary>
+    /// <summary>Within a record that no player has yet, or of somebody who signs in only after this and is told everything then.</summary>
     public bool IsUntold { protected get; init; }
 
     /// <summary>For the records within this one, which are read or changed as it is.</summary>

@@ -10,11 +10,8 @@ internal sealed class FleetRanks(Call call)
 
     public int OfCaptain(int id) => Of(id, ref _captains, GameEvents.Ranking);
 
-    public int Of(JsonObject group)
-    {
-        var id = group.Int("id");
-        return group.Int("parent") == 0 ? Of(id, ref _fleets, GameEvents.FleetRanking) : Of(id, ref _squads, GameEvents.SquadronRanking);
-    }
+    public int Of(FleetGroup group) =>
+        group.IsSquad ? Of(group.Id, ref _squads, GameEvents.SquadronRanking) : Of(group.Id, ref _fleets, GameEvents.FleetRanking);
 
     /// <summary>One of the events with the places of the player and those he flies with.</summary>
     public static void Show(Call call, int index)

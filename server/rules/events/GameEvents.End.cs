@@ -14,11 +14,11 @@ internal static partial class GameEvents
 
     /// <summary>The squadrons by what their members have gathered; the place of the player's is 0 without one.</summary>
     public static (List<PlaceRecord> Places, int Own) SquadronRanking(Call call, PastEvent past) =>
-        RankGroups(call, past, call.Fleets.Squads, call.Account["squad"].Int("id", 0));
+        RankGroups(call, past, call.Fleets.Squads, call.Player.SquadId);
 
     /// <summary>The same for whole fleets.</summary>
     public static (List<PlaceRecord> Places, int Own) FleetRanking(Call call, PastEvent past) =>
-        RankGroups(call, past, call.Fleets.All, call.Account["fleet"].Int("id", 0));
+        RankGroups(call, past, call.Fleets.All, call.Player.FleetId);
 
     /// <summary>The events that have begun, the present ones first.</summary>
     public static IEnumerable<PastEvent> Latest(Call call) =>
@@ -106,13 +106,13 @@ internal static partial class GameEvents
 
     private static IEnumerable<JsonObject> PrizeFor(IEnumerable<BracketRecord> brackets, int rank) => brackets.FirstOrDefault(bracket => bracket.Has(rank))?.Rewards.Select(Copy) ?? [];
 
-    private static (List<PlaceRecord> Places, int Own) RankGroups(Call call, PastEvent past, IEnumerable<JsonObject> groups, int own)
+    private static (List<PlaceRecord> Places, int Own) RankGroups(Call call, PastEvent past, IEnumerable<FleetGroup> groups, int own)
     {
         var contest = past.Contest;
         var points = call.Captains.All.Where(captain => captain.Fleet != 0).Select(captain => (captain.Fleet, captain.Squad, Points: captain.Points(contest))).ToList();
-        var places = groups.Select(group => (Group: group, Id: group.Int("id")))
-            .Select(place => (place.Group, Score: points.Where(member => member.Fleet == place.Id || member.Squad == place.Id).Sum(member => member.Points) + (place.Id == own ? past.Points + past.SquadronPoints : 0)))
-            .OrderByDescending(place => place.Score).Select((place, i) => new PlaceRecord(place.Group.Int("id"), place.Group.Text("slabel"), i + 1, place.Score)).ToList();
+        var places = groups
+            .Select(group => (Group: group, Score: points.Where(member => member.Fleet == group.Id || member.Squad == group.Id).Sum(member => member.Points) + (group.Id == own ? past.Points + past.SquadronPoints : 0)))
+            .OrderByDescending(place => place.Score).Select((place, i) => new PlaceRecord(place.Group.Id, place.Group.Name, i + 1, place.Score)).ToList();
         return (places, own == 0 ? 0 : places.FindIndex(place => place.Who == own) + 1);
     }
 
