@@ -99,12 +99,12 @@ public sealed class BetweenScreensTests : ShopTest
     public void NewsWaitForTheAnswerToAQuestion()
     {
         Open<HUD>();
-        var answer = ConfirmationPopupPanel.Build().Title("Really?").ShowAsync();
+        var answer = ConfirmationPopupPanel.Build().Title("Really?").ConfirmText("Sell").ShowAsync();
         Shown<ConfirmationPopupPanel>();
         UIMgr.Instance.WhenAnswered(() => ConfirmationPopupPanel.Build().Title("News").UseBigConfirm(true).Show());
         Rest();
         Assert.Equal((true, false), (Sees("Really?"), answer.IsCompleted));
-        Answer("Confirm");
+        Answer("Sell");
         Assert.True(Run(answer));
         RunUntil(() => Sees("News"));
     }
