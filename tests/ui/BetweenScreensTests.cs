@@ -109,6 +109,17 @@ public sealed class BetweenScreensTests : ShopTest
         RunUntil(() => Sees("News"));
     }
 
+    /// <summary>The checks of all screens rely on this.</summary>
+    [Fact]
+    public void WhatOpensOverAQuestionIsFound()
+    {
+        Open<PurchasePopupPanel>();
+        Assert.Empty(Reach.Faults());
+        ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
+        Shown<ConfirmationPopupPanel>();
+        Assert.Contains(Reach.Faults(), fault => fault.Contains("has opened over the question of PurchasePopupPanel"));
+    }
+
     /// <summary>The goods that were there stay, and the reward isn't followed by an error.</summary>
     [Fact]
     public void WhatWasBoughtIsNotToldAsFailed()

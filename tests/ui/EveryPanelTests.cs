@@ -130,7 +130,7 @@ public sealed class EveryPanelTests : GameTest
         if (panel.IsQuestion) return;
         Frames(30);
         // Of rows and tiles that are alike one is enough.
-        var controls = Pressable.All().Where(control => panel.Object.Holds(control) && control.Get<BackKey>() is null).Select(control => control.Path).DistinctBy(static path => string.Concat(path.Where(sign => !char.IsDigit(sign)))).Take(MostPresses).ToList();
+        var controls = Controls().Select(static control => control.Path).DistinctBy(static path => string.Concat(path.Where(sign => !char.IsDigit(sign)))).Take(MostPresses).ToList();
         var faults = new List<string>();
         foreach (var path in controls)
         {
@@ -141,7 +141,7 @@ public sealed class EveryPanelTests : GameTest
                 panel = Open(type);
                 Frames(30);
             }
-            if (Pressable.All().FirstOrDefault(control => control.Path == path) is not { } next) continue;
+            if (Controls().FirstOrDefault(control => control.Path == path) is not { } next) continue;
             Player.Click(next);
             Rest();
             // What only closes has done its work.
@@ -156,6 +156,8 @@ public sealed class EveryPanelTests : GameTest
             if (!panel.isEntered) faults.Add($"{path} leads to {string.Join(", ", reached.Select(open => open.GetType().Name))}, and not back");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        IEnumerable<SceneObject> Controls() => Pressable.All().Where(control => panel.Object.Holds(control) && control.Get<BackKey>() is null);
 
         static List<UIPanel> Above() => [.. UIMgr.Instance.AllPanels.Where(static open => open is { isEntered: true, ExclusiveToLayer: true } and not (HUD or HUDHideable))];
     }
