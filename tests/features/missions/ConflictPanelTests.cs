@@ -63,6 +63,21 @@ public class ConflictPanelTests : GameTest
         Assert.True(card.crew!.Tired);
     }
 
+    [Fact]
+    public void WhoeverWouldSurelyFailGoesOnlyAfterAQuestion()
+    {
+        var panel = Open<ConflictPanel>();
+        foreach (var offer in Offers(panel)) offer.challenge.difficulty_by_mastery = [1, 1, 1];
+        var hopeless = Offers(panel)[0].challenge;
+        hopeless.difficulty_by_mastery = [9000, 9000, 9000];
+        var crew = Played!.crew.First(member => hopeless.GetLockDescription(member!) is null)!;
+        Choose(panel, crew, hopeless.id);
+        Answer("Not now");
+        Frames(60);
+        Assert.False(Played.FindResultById(hopeless.id) is { crew: not 0 });
+        Send(panel, crew, hopeless.id);
+    }
+
     /// <summary>Whoever is asked while the last roll is on its way can give up nothing any more when it has come.</summary>
     [Fact]
     public void NobodyIsAskedAboutARunThatIsOver()
@@ -361,7 +376,15 @@ public class ConflictPanelTests : GameTest
         RunUntil(() => Played?.FindResultById(challenge) is { crew: not 0 });
     }
 
+    /// <summary>Goes also where there is no chance.</summary>
     private void Press(ConflictPanel panel, Crew crew, int challenge)
+    {
+        Choose(panel, crew, challenge);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>() || Offers(panel).All(offer => !offer.button.Interactable));
+        if (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>()) Answer("Go all the same");
+    }
+
+    private void Choose(ConflictPanel panel, Crew crew, int challenge)
     {
         RunUntil(() => Offers(panel).Any(offer => offer.challenge.id == challenge));
         panel.Object.GetAllInChildren<CrewCard>(includeInactive: false).First(card => card.crew == crew).button!.OnClick.Raise();
