@@ -61,10 +61,13 @@ public class QuestTests : GameTest
         Assert.Equal((true, false), (refused.IsCanceled, UIMgr.Instance.IsAnyUILocked));
 
         Server.Switches.Faults.Clear();
-        Server.Switches.Delay = TimeSpan.FromSeconds(2);
+        Server.Switches.Delay = TimeSpan.FromSeconds(10);
         var started = conflict.ResumeAsync();
-        Answer("We go in");
-        Assert.Equal((false, true), (started.IsCompleted, UIMgr.Instance.IsAnyUILocked));
+        RunUntil(() => Sees("We go in"));
+        Frames(60);
+        Press("We go in");
+        RunUntil(() => UIMgr.Instance.IsAnyUILocked);
+        Assert.False(started.IsCompleted);
         RunUntil(() => started.IsCompleted);
         Assert.True(started.Result);
     }
