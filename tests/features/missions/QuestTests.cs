@@ -61,15 +61,19 @@ public class QuestTests : GameTest
         Assert.Equal((true, false), (refused.IsCanceled, UIMgr.Instance.IsAnyUILocked));
 
         Server.Switches.Faults.Clear();
-        Server.Switches.Delay = TimeSpan.FromSeconds(10);
         var started = conflict.ResumeAsync();
-        RunUntil(() => Sees("We go in"));
-        Frames(60);
+        Answer("We go in");
+        Assert.True(Run(started));
+        RunUntil(() => conflict.status == Quest.Status.Started);
+        UIMgr.Instance.ReturnToHUD();
+
+        conflict.status = Quest.Status.Unstarted;
+        Server.Switches.Delay = TimeSpan.FromMinutes(1);
+        var slow = conflict.ResumeAsync();
+        Frames(120);
         Press("We go in");
-        RunUntil(() => UIMgr.Instance.IsAnyUILocked);
-        Assert.False(started.IsCompleted);
-        RunUntil(() => started.IsCompleted);
-        Assert.True(started.Result);
+        Frames(60);
+        Assert.Equal((false, true), (slow.IsCompleted, UIMgr.Instance.IsAnyUILocked));
     }
 
     [Fact]
