@@ -63,7 +63,7 @@ public class DisputeTests : GameTest
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
         quest.ResumeAsync().Forget();
         RunUntil(() => quest.status == Quest.Status.Started);
-        quest.ChooseResponse("s0", 0, null, null);
+        quest.ChooseResponseAsync("s0", 0).Forget();
         RunUntil(() => _heard.Count == 2);
         Assert.Equal(["completed", "won by Ostran Compact"], _heard);
         Assert.DoesNotContain(dispute, Character.disputes);

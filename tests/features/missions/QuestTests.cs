@@ -9,10 +9,8 @@ public class QuestTests : GameTest
 
     private static void Answer(Quest.NarrativeQuest quest, string screen, int button)
     {
-        NetMsg.Response? reply = null;
-        quest.ChooseResponse(screen, button, r => reply = r, r => reply = r);
-        RunUntil(() => reply is not null);
-        Assert.False(reply!.IsError, reply.RequestText);
+        var reply = Run(quest.ChooseResponseAsync(screen, button));
+        Assert.False(reply.IsError, reply.RequestText);
     }
 
     [Fact]
