@@ -38,7 +38,7 @@ internal static class StarbaseArea
 
     private static void Clear(Call call)
     {
-        if (call.Text("fleetid") != $"{call.Account["fleet"].Int("id", 0)}")
+        if (call.Text("fleetid") != $"{call.Player.FleetId}")
             throw new GameError(400, "This is not your fleet");
         Starbases.Clear(call);
     }

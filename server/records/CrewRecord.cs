@@ -72,6 +72,14 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public JsonObject Action { get => Json["action"]!.AsObject(); set => Set("action", value); }
     public JsonObject ShipBonus { get => Json["ship_battle"]!.AsObject(); set => Set("ship_battle", value); }
 
+    /// <summary>The same with more effect there.</summary>
+    public CrewRecord Strengthened(int by)
+    {
+        var better = new CrewRecord(Json.DeepClone().AsObject());
+        better.Action["bonus_amount"] = better.Action.Int("bonus_amount", 0) + by;
+        return better;
+    }
+
     public bool IsFavorite { get => Json.Is("favorite"); set => Set("favorite", value); }
 
     /// <summary>Has left, and can still be called back.</summary>

@@ -121,5 +121,5 @@ internal static class Equipment
     }
 
     private static (int Id, int Bonus) For(World world, string skill, int grade) => _known.GetValue(world["items"], items =>
-        items.Objects().Where(item => item.Text("type") == "Equipment").ToDictionary(item => (BonusOf(world, item).Skill, item.Int("rarity")), item => (item.Int("id"), BonusOf(world, item).Bonus)))[(skill, grade)];
+        items.Objects().Where(item => item.Text("type") == ItemType.Equipment).ToDictionary(item => (BonusOf(world, item).Skill, item.Int("rarity")), item => (item.Int("id"), BonusOf(world, item).Bonus)))[(skill, grade)];
 }

@@ -29,10 +29,10 @@ internal static class Starbases
     /// <summary>Completes the starbase of a player in the middle of the game, whose data says how far each room is.</summary>
     public static void Fill(PlayerState player, World world)
     {
-        var (fleet, given) = (player.Account["fleet"].Int("id", 0), player.Character[Rooms].Objects().ToList());
+        var (fleet, given) = (player.FleetId, player.Character[Rooms].Objects().ToList());
         if (fleet == 0)
             return;
-        var rooms = RoomsOf(world, given.Count == 0 ? null : given, player.Account["fleet"].Int("nstarbase_level", 0));
+        var rooms = RoomsOf(world, given.Count == 0 ? null : given, player.Fleet!.StarbaseLevel);
         player.Character[Base] = new JsonArray(Station(world, player.Character[Base]?.AsArray().FirstOrDefault().Int("donations_today", 0) ?? GivenByVeterans));
         player.Character["starbase_buffs"] = Effects(rooms, world);
         player.Character[Caps] = Limits(world);
@@ -43,7 +43,7 @@ internal static class Starbases
     /// <summary>Brings the starbase of the fleet that the player has come to, and takes that of the one he has left.</summary>
     public static void Move(Call call)
     {
-        var (fleet, held) = (call.Account["fleet"].Int("id", 0), call.Player.Hidden.Int(Held, 0));
+        var (fleet, held) = (call.Player.FleetId, call.Player.Hidden.Int(Held, 0));
         if (fleet == held)
             return;
         if (held != 0)
@@ -57,7 +57,7 @@ internal static class Starbases
         if (fleet != 0)
         {
             var record = call.Fleets.Find(fleet)!;
-            call.Set(call.Character, Rooms, RoomsOf(call.World, call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().ToList(), record.Int("nstarbase_level"), record.Is("founded")));
+            call.Set(call.Character, Rooms, RoomsOf(call.World, call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().ToList(), record.StarbaseLevel, record.IsFounded));
             call.Set(call.Character, Base, new JsonArray(Station(call.World, call.Player.Hidden.Int(Given, 0))));
             if (call.Character["next_starbase_donation_reset"] is not { } reset || Moment.Read(reset) <= call.Now)
                 RenewGifts(call);
@@ -143,9 +143,9 @@ internal static class Starbases
         call.Set(room, "level", Math.Clamp(level, 0, MostLevels));
         call.Set(room, "locked", false);
         call.Set(room, "upgrade_finish_in", null);
-        var (fleet, sum) = (call.Account["fleet"]!.AsObject(), call.Character[Rooms].Objects().Sum(each => each.Int("level")));
-        FleetMembership.Change(call, fleet.Int("id"), "nstarbase_level", sum);
-        call.Set(fleet, "nstarbase_level", sum);
+        var (fleet, sum) = (call.Fleet!, call.Character[Rooms].Objects().Sum(each => each.Int("level")));
+        FleetGroup.Change(call, fleet.Id, group => group.StarbaseLevel = sum);
+        fleet.StarbaseLevel = sum;
         Strengthen(call);
         if (hasRisen && Definition(call.World, room)["crate"] is { } crate)
             Mail.Send(call, new() { ["reason"] = "GAME.REWARD", ["subject"] = "The reclaimer has finished", ["text"] = "Out came this, and a surprising number of spoons.", ["rewards"] = crate.DeepClone() });
@@ -311,7 +311,7 @@ internal static class Starbases
             ["id"] = definition.Int("id") * 100 + level * 10 + i,
             ["symbol"] = effect.Text("stat"),
             ["name"] = $"{effect.Text("name")} +{(effect.Text("operator") == "increment" ? $"{Value(effect, level)}" : $"{Math.Round(Value(effect, level) * 100)}%")}",
-            ["type"] = "Buff",
+            ["type"] = ItemType.Buff,
             ["rarity"] = 1,
             ["icon"] = Icon(effect),
         })]),
@@ -320,7 +320,7 @@ internal static class Starbases
             ["id"] = definition.Int("id") * 100 + level * 10 + 9,
             ["symbol"] = "crate",
             ["name"] = "A crate for everybody",
-            ["type"] = "Buff",
+            ["type"] = ItemType.Buff,
             ["rarity"] = 1,
             ["icon"] = Records.Picture("items/starbase_crate"),
         })]),
@@ -336,7 +336,7 @@ internal static class Starbases
 
     private static bool IsReclaimer(World world, JsonObject room) => Definition(world, room)["crate"] is not null;
 
-    private static bool IsOfficer(Call call) => call.Account["fleet"].Text("rank", "") is FleetRoles.Leader or FleetRoles.Officer;
+    private static bool IsOfficer(Call call) => call.Fleet?.IsOfficer == true;
 
     private static int Missing(JsonObject cost) => cost.Int("quantity") - cost.Int("points");
 
