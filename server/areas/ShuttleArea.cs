@@ -58,7 +58,7 @@ internal static class ShuttleArea
     {
         if (!int.TryParse(id, out var number))
             throw new GameError(400, "There is nobody like that");
-        return new(isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number), call);
+        return isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number);
     }
 
     private static JsonObject? TakeBoost(Call call)

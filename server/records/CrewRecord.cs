@@ -9,7 +9,7 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     private static readonly string[] _learnt = ["level", "xp", "xp_for_current_level", "xp_for_next_level"];
     private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", KeptKey, "skills", "base_skills"];
 
-    public const string KeptKey = "kept_bonuses";
+    private const string KeptKey = "kept_bonuses";
 
     public int ArchetypeId => Json.Int("archetype_id");
     public string Symbol => Json.Text("symbol");

@@ -83,7 +83,7 @@ internal sealed class EventRecord(JsonObject json, Call? call = null) : WireReco
     public static IEnumerable<EventRecord> Of(JsonObject character, Call? call = null) => character[List].Objects().Select(running => new EventRecord(running, call));
 
     /// <summary>Those of somebody who signs in only after this.</summary>
-    public static IEnumerable<EventRecord> Untold(JsonObject character) => character[List].Objects().Select(running => new EventRecord(running) { IsUntold = true });
+    public static IEnumerable<EventRecord> Untold(PlayerState player) => player.Character[List].Objects().Select(running => new EventRecord(running) { IsUntold = true });
 
     public void SetContent(string kind, JsonObject content)
     {

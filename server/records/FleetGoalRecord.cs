@@ -41,10 +41,12 @@ internal sealed class FleetGoalRecord(JsonObject json, Call? call = null) : Wire
     public static void Give(PlayerState player, IEnumerable<FleetGoalRecord> goals, DateTimeOffset nextDay) =>
         (player.Character[List], player.Character[NextDay]) = (new JsonArray([.. goals.Select(goal => goal.Json)]), Moment.CountDown(nextDay));
 
+    /// <summary>Says when the goals of the next day come.</summary>
+    public static void SetNextDay(Call call, DateTimeOffset moment) => call.Set(call.Character, NextDay, Moment.CountDown(moment));
+
     /// <summary>Replaces those of the last day. One that was there before gets new values: a client would lose one that is taken away and given back at once.</summary>
-    public static void Replace(Call call, IReadOnlyCollection<FleetGoalRecord> goals, DateTimeOffset nextDay)
+    public static void Replace(Call call, IReadOnlyCollection<FleetGoalRecord> goals)
     {
-        call.Set(call.Character, NextDay, Moment.CountDown(nextDay));
         foreach (var old in Of(call).Where(old => goals.All(goal => goal.Id != old.Id)).ToList())
             old.Remove();
         foreach (var goal in goals)

@@ -93,7 +93,7 @@ internal static class Arena
             throw new GameError(400, "There aren't as many stations");
         foreach (var id in slots.Values)
         {
-            if (call.Crew.FirstOrDefault(member => member.Id == id) is not { IsDismissed: false } member)
+            if (Quarters.FindAboard(call, id) is not { } member)
                 throw new GameError(400, "There is nobody of this name aboard");
             if (member.MaxRarity > division.MaxCrewRarity)
                 throw new GameError(400, "This league doesn't admit everybody of this crew");

@@ -57,10 +57,10 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
-    public IEnumerable<JsonObject> Crew => data["crew"].Texts().Select((symbol, i) =>
+    public IEnumerable<CrewRecord> Crew => data["crew"].Texts().Select((symbol, i) =>
     {
         var archetype = Find("crew", symbol);
-        return Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level));
+        return new CrewRecord(Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
     });
 
     private int Zeal => data.Int("zeal");

@@ -25,7 +25,8 @@ internal static class FleetGoals
         if (state.Int(Fleet, 0) != fleet || state.Int(Day, 0) != day)
         {
             call.Remember(State, new JsonObject { [Fleet] = fleet, [Day] = day, [Own] = new JsonObject(), [Claimed] = new JsonObject() });
-            FleetGoalRecord.Replace(call, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))], DailyReset.Next(call.Now));
+            FleetGoalRecord.SetNextDay(call, DailyReset.Next(call.Now));
+            FleetGoalRecord.Replace(call, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
         }
         foreach (var activity in FleetGoalRecord.Of(call))
             Count(call, activity);

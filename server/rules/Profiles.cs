@@ -46,7 +46,7 @@ internal static class Profiles
             ["level"] = captain.Level,
             ["current_ship"] = Ship(captain.Ship),
             ["crew_avatar"] = captain.Avatar,
-            ["crew"] = Crew(captain.Crew.Select(member => new CrewRecord(member))),
+            ["crew"] = Crew(captain.Crew),
         },
         ["fleet"] = call.Fleets.Describe(captain.Fleet, captain.Rank).Json,
         ["fleet_eligible"] = captain.Fleet == 0,

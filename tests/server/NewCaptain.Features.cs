@@ -239,17 +239,16 @@ internal sealed partial class NewCaptain
     private async Task<string?> GiveAsync()
     {
         if (!IsInFleet) return null;
-        var station = Character["starbase"].Objects().FirstOrDefault();
-        if (station is null) return null;
-        var left = station.Int("donation_limit") - station.Int("donations_today");
-        foreach (var room in Character["starbase_rooms"].Objects().Where(room => !room.Is("locked")))
+        if (Character["starbase"].Objects().Select(found => new StarbaseRecord(found)).FirstOrDefault() is not { } station) return null;
+        var left = station.MostGifts - station.Gifts;
+        foreach (var room in Character["starbase_rooms"].Objects().Select(room => new StarbaseRoomRecord(room)).Where(room => !room.IsBuilding))
         {
-            foreach (var cost in Starbases.Costs(room).Where(cost => cost.Int("points") < cost.Int("quantity")))
+            foreach (var cost in room.Costs.Where(cost => cost.Missing > 0))
             {
-                var own = Character["items"].Objects().FirstOrDefault(item => item.Text("symbol") == cost.Text("item_symbol"));
+                var own = Character["items"].Objects().FirstOrDefault(item => item.Text("symbol") == cost.Item);
                 if (own is null || left <= 0) continue;
-                var count = Math.Min(left, Math.Min(own.Int("quantity"), cost.Int("quantity") - cost.Int("points")));
-                return await DoAsync($"{room.Text("name")}: a gift", 15, "starbase/contribute_to_room", ("room", $"{room.Int("room_type_id")}"), ("item", $"{own.Int("archetype_id")}"), ("quantity", $"{count}"));
+                var count = Math.Min(left, Math.Min(own.Int("quantity"), cost.Missing));
+                return await DoAsync($"{room.Name}: a gift", 15, "starbase/contribute_to_room", ("room", $"{room.Type}"), ("item", $"{own.Int("archetype_id")}"), ("quantity", $"{count}"));
             }
         }
         return null;

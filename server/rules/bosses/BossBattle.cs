@@ -212,7 +212,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
         };
     }
 
-    private DateTimeOffset? MomentOf(string key) => state.ContainsKey(key) ? DateTimeOffset.FromUnixTimeMilliseconds(state.Long(key)) : null;
+    private DateTimeOffset? MomentOf(string key) => state[key] is null ? null : DateTimeOffset.FromUnixTimeMilliseconds(state.Long(key));
 
     private JsonObject MakeTier(JsonNode least, params (string Symbol, int Count)[] rewards) => new()
     {

@@ -123,7 +123,7 @@ internal sealed class FleetBosses
         var stations = ship.Stations.Count;
         if (crew.Keys.Any(station => station < 0 || station >= stations) || crew.Values.Distinct().Count() < crew.Count)
             throw new GameError(400, "There aren't as many stations");
-        if (crew.Values.Any(id => call.Crew.FirstOrDefault(member => member.Id == id) is not { IsDismissed: false } member || member.MaxRarity > record.MaxCrewRarity))
+        if (crew.Values.Any(id => Quarters.FindAboard(call, id) is not { } member || member.MaxRarity > record.MaxCrewRarity))
             throw new GameError(400, "Not everybody of them may come along");
         record.Choose(shipId, Enumerable.Range(0, stations).Select(station => crew.GetValueOrDefault(station)));
     }

@@ -47,7 +47,7 @@ internal static class Skirmishes
         var chosen = ShipFor(running, difficulty);
         if (chosen.Ship is not { } ship || station < 0 || station >= ship.Stations.Count)
             throw new GameError(400, "The ship has no such station");
-        if (FindCrew(call, crew) is null)
+        if (Quarters.FindAboard(call, crew) is null)
             throw new GameError(400, "There is nobody of this name aboard");
         chosen.Crew = [.. chosen.Crew.Where(seat => seat.Id != crew && seat.Station != station), (crew, station)];
     }
@@ -97,7 +97,7 @@ internal static class Skirmishes
         if (call.Has("roster_ids"))
             SeatAll(call, chosen, Stations.ReadRoster(call.Text("roster_ids")));
 
-        var crew = from seat in chosen.Crew orderby seat.Station let member = FindCrew(call, seat.Id) where member is not null select (seat.Station, skirmish.Favours(member) ? member.Strengthened(Favour) : member);
+        var crew = from seat in chosen.Crew orderby seat.Station let member = Quarters.FindAboard(call, seat.Id) where member is not null select (seat.Station, skirmish.Favours(member) ? member.Strengthened(Favour) : member);
         var player = Battles.Crewed(call, chosen.Ship!, crew);
         (player.MaxHull, player.Hull) = (skirmish.MaxHull, skirmish.Hull);
         var battle = Battles.Make(call, BattleKind.Skirmish, skirmish.Opponents[skirmish.Battle].Ship, player);
@@ -184,7 +184,7 @@ internal static class Skirmishes
     /// <summary>Completes a run of a sample player, whose data names the ships, and the share of the hull that is left.</summary>
     public static void FillVeteran(World world, PlayerState player)
     {
-        foreach (var running in EventRecord.Untold(player.Character))
+        foreach (var running in EventRecord.Untold(player))
         {
             if (running.Skirmish is not { } skirmish)
                 continue;
@@ -223,10 +223,8 @@ internal static class Skirmishes
     {
         if (chosen.Crew.OrderBy(seat => seat.Station).Select(seat => seat.Id).SequenceEqual(crew))
             return;
-        if (crew.Count > chosen.Ship!.Stations.Count || crew.Distinct().Count() < crew.Count || crew.Exists(id => FindCrew(call, id) is null))
+        if (crew.Count > chosen.Ship!.Stations.Count || crew.Distinct().Count() < crew.Count || crew.Exists(id => Quarters.FindAboard(call, id) is null))
             throw new GameError(400, "There aren't as many stations");
         chosen.Crew = [.. crew.Select((id, station) => (id, station))];
     }
-
-    private static CrewRecord? FindCrew(Call call, int id) => call.Crew.FirstOrDefault(member => member.Id == id && !member.IsDismissed);
 }

@@ -12,19 +12,19 @@ internal static class SquadronCrew
     private const int LenderPoints = 20;
 
     /// <summary>The best of the crew of the player's squadron leader; null for whoever leads or has no squadron.</summary>
-    public static JsonObject? Lent(Call call) =>
-        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value.Int("core", 0))) : null;
+    public static CrewRecord? Lent(Call call) =>
+        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member.Skills.Sum(skill => skill.Value.Int("core", 0))) : null;
 
     /// <summary>Takes them along on a mission of an event that allows it.</summary>
-    public static JsonObject Borrow(Call call, ShuttleAdventureRecord adventure, int id)
+    public static CrewRecord Borrow(Call call, ShuttleAdventureRecord adventure, int id)
     {
-        if (Lent(call) is not { } lent || lent.Int("id") != id || ShuttleEvents.HelpFor(call, adventure)?.TakesGuests != true)
+        if (Lent(call) is not { } lent || lent.Id != id || ShuttleEvents.HelpFor(call, adventure)?.TakesGuests != true)
             throw new GameError(400, "Your squadron lends nobody for this mission");
         var borrowed = call.Character[Borrowed]!.AsArray();
         if (borrowed.Count > 0)
             throw new GameError(400, "They are away already");
         call.Add(borrowed, lent);
-        return lent;
+        return new(lent, call);
     }
 
     /// <summary>Whoever was borrowed for a shuttle goes back to their own ship. False when there was nobody.</summary>

@@ -252,7 +252,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         return [.. from captain in _captains.All
                    where !inLine.Contains(captain.Id)
                    from member in captain.Crew
-                   let contestant = Contestants.Make(Contest, new(member), isSelected: true)
+                   let contestant = Contestants.Make(Contest, member, isSelected: true)
                    where Contestants.Strength(Contest, contestant) > 0
                    select (captain, contestant)];
     }

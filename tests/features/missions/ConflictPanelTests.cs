@@ -345,14 +345,13 @@ public class ConflictPanelTests : GameTest
         Open<ConflictPanel>();
         var quest = Read<ConflictQuest>("{'id': 3, 'intro': {'text': 'It is dark', 'speaker_name': 'Ilka', 'response': 'We go in'}}");
         quest.status = status;
-        var hasGoneOn = false;
-        quest.ShowIntro(() => hasGoneOn = true, force);
-        Assert.Equal(!isTold, hasGoneOn);
+        var intro = quest.ShowIntroAsync(force);
+        Assert.Equal(!isTold, intro.IsCompleted);
         if (!isTold) return;
         RunUntil(() => Sees("We go in"));
         for (var i = 0; i < 60; i++) Frames();
         Press("We go in");
-        RunUntil(() => hasGoneOn);
+        RunUntil(() => intro.IsCompleted);
     }
 
     private static void DismissError()
