@@ -20,18 +20,21 @@ internal static class FleetGoals
     private const int FewestMembers = 4;
     private const int MostSet = 1_000_000;
 
-    /// <summary>Brings the goals of a new day or a new fleet, and counts what the others have done meanwhile.</summary>
+    /// <summary>Brings the goals of a new day or a new fleet, and those that the captain's level has opened, and counts what the others have done meanwhile.</summary>
     public static void Update(Call call)
     {
         var (fleet, day) = (call.Account["fleet"].Int("id", 0), DayOf(call.Now));
         var list = call.Character[List]!.AsArray();
         var state = call.Player.Hidden[State];
-        if (state.Int("fleet", 0) != fleet || state.Int("day", 0) != day)
+        var isNew = state.Int("fleet", 0) != fleet || state.Int("day", 0) != day;
+        if (isNew)
         {
             call.Remember(State, new JsonObject { ["fleet"] = fleet, ["day"] = day, ["own"] = new JsonObject(), ["claimed"] = new JsonObject() });
             call.Set(call.Character, NextDay, Moment.CountDown(DailyReset.Next(call.Now)));
-            Renew(call, list, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
         }
+        var open = fleet == 0 ? [] : call.World["fleetgoals"].Objects().Where(goal => goal["feature"] is null || Openings.IsOpen(call, goal.Text("feature"))).ToList();
+        if (isNew || open.Exists(goal => list.WithId(goal.Int("id")) is null))
+            Renew(call, list, [.. open.Select(goal => Make(call.World, goal, call.Fleets.Count(fleet)))]);
         foreach (var activity in list.Objects())
             Count(call, activity);
     }
@@ -40,7 +43,7 @@ internal static class FleetGoals
     public static void FillVeteran(World world, PlayerState player, int members, DateTimeOffset now)
     {
         const string Training = "crew_training";
-        player.Character[List] = new JsonArray([.. Make(world, members)]);
+        player.Character[List] = new JsonArray([.. world["fleetgoals"].Objects().Select(goal => Make(world, goal, members))]);
         player.Character[NextDay] = Moment.CountDown(DailyReset.Next(now));
         var goal = player.Character[List].Objects().First(activity => activity.Text("category") == Training);
         player.Hidden[State] = new JsonObject
@@ -51,9 +54,6 @@ internal static class FleetGoals
             ["claimed"] = new JsonObject { [$"{goal.Int("id")}"] = 1 },
         };
     }
-
-    /// <summary>The goals of a day, for a fleet of so many.</summary>
-    private static IEnumerable<JsonObject> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
 
     /// <summary>Adds what the player has done.</summary>
     public static void Count(Call call, Deed deed)
@@ -171,6 +171,7 @@ internal static class FleetGoals
         }
     }
 
+    /// <summary>A goal of the day, for a fleet of so many.</summary>
     private static JsonObject Make(World world, JsonObject goal, int members)
     {
         var total = goal.Int("each") * Math.Max(FewestMembers, members);
