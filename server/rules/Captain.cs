@@ -17,6 +17,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     private const int HighestZeal = 5;
     private const int ExperienceADay = 30;
 
+    /// <summary>What a player may change about a captain's data.</summary>
+    public const string FleetKey = "fleet", SquadKey = "squad", RankKey = "rank";
+
     // Asked for again and again, for every captain, and slow to find out.
     private static readonly ConcurrentDictionary<(int Captain, DateTimeOffset Day), double> _hours = [];
 
@@ -25,13 +28,13 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public string Name => data.Text("display_name");
 
     /// <summary>0 without one.</summary>
-    public int Fleet => data.Int("fleet", 0);
+    public int Fleet => data.Int(FleetKey, 0);
 
     /// <summary>0 without one.</summary>
-    public int Squad => data.Int("squad", 0);
+    public int Squad => data.Int(SquadKey, 0);
 
     /// <summary>The rank in the fleet: LEADER, OFFICER or MEMBER; empty without one.</summary>
-    public string Rank => data.Text("rank", "");
+    public string Rank => data.Text(RankKey, "");
 
     /// <summary>What the captain is good at, the best first.</summary>
     public IEnumerable<string> Strengths => data["strengths"].Texts();
@@ -54,10 +57,10 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
-    public IEnumerable<JsonObject> Crew => data["crew"].Texts().Select((symbol, i) =>
+    public IEnumerable<CrewRecord> Crew => data["crew"].Texts().Select((symbol, i) =>
     {
         var archetype = Find("crew", symbol);
-        return Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level));
+        return new CrewRecord(Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
     });
 
     private int Zeal => data.Int("zeal");
@@ -80,9 +83,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsUnseen);
 
     /// <summary>The captain's ship for a league that admits only some. Everybody has several.</summary>
-    public JsonObject ShipFor(JsonObject league)
+    public JsonObject ShipFor(DivisionRecord league)
     {
-        var admitted = world["ships"].Objects().Where(ship => League.Admits(league, ship)).ToList();
+        var admitted = world["ships"].Objects().Where(ship => league.Admits(new(ship))).ToList();
         return Build(admitted[Id / 3 % admitted.Count]);
     }
 

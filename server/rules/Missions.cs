@@ -49,9 +49,8 @@ internal static class Missions
     public static MissionRecord? Find(Call call, int id) => call.Character[List].WithId(id) is { } mission ? new(mission, call) : null;
 
     /// <summary>Quests of no mission: those that play where the ship is, and the stories of events.</summary>
-    public static IEnumerable<QuestRecord> ByThemselves(Call call) => call.Character[Free].Objects()
-        .Concat(call.Character["events"].Objects().Select(running => running["quest"]).OfType<JsonObject>().Where(quest => quest.Text("status") != QuestStatus.Completed))
-        .Select(quest => new QuestRecord(quest, call));
+    public static IEnumerable<QuestRecord> ByThemselves(Call call) => call.Character[Free].Objects().Select(quest => new QuestRecord(quest, call))
+        .Concat(call.Events.Select(running => running.Story).OfType<QuestRecord>().Where(story => story.Status != QuestStatus.Completed));
 
     /// <summary>Brings a story or a scene that plays at a place, without a mission; false when it waits there already.</summary>
     public static bool Tell(Call call, JsonObject archetype, string place)

@@ -40,8 +40,11 @@ public sealed class NextGoalCall : Component
     /// <summary>Whoever is shown at full length has a picture of the face under the same name.</summary>
     private static ImageRef? FaceOf(ImageRef? portrait) => portrait is { file: { } file } ? new(file.Replace("crew_full_body/", "crew/", StringComparison.Ordinal)) : null;
 
-    private static void OpenWithStars(Mission episode) => Character.Get.FindOrFetchMissionLockUI(episode.id,
-        found => DisputePanel.Open(found ?? episode, forceMasteryLevel: NextGoal.FindLevelWithStars(found ?? episode)));
+    private static async void OpenWithStars(Mission episode)
+    {
+        var whole = await Character.Get.missionFetcher.FetchAsync(episode.id, lockUI: true) ?? episode;
+        DisputePanel.Open(whole, forceMasteryLevel: NextGoal.FindLevelWithStars(whole));
+    }
 
     private void Set(string goal, string where, ImageRef? picture, Action go)
     {

@@ -61,9 +61,9 @@ public class DisputeTests : GameTest
         Assert.Equal(("accord_compact", dispute, true), (mission.symbol, mission.GetDispute(), dispute.HasQuest));
 
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
-        quest.Resume();
+        quest.ResumeAsync().Forget();
         RunUntil(() => quest.status == Quest.Status.Started);
-        quest.ChooseResponse("s0", 0, null, null);
+        quest.ChooseResponseAsync("s0", 0).Forget();
         RunUntil(() => _heard.Count == 2);
         Assert.Equal(["completed", "won by Ostran Compact"], _heard);
         Assert.DoesNotContain(dispute, Character.disputes);
@@ -84,9 +84,9 @@ public class DisputeTests : GameTest
         foreach (var dispute in Character.disputes.ToArray())
         {
             // Whoever looks at the missions of a dispute has not begun them.
-            var isKnown = false;
-            dispute.Missions((_, resolution) => isKnown = resolution is null);
-            RunUntil(() => isKnown);
+            var missions = dispute.FetchMissionsAsync();
+            RunUntil(() => missions.IsCompleted);
+            Assert.Null(missions.Result.Resolution);
             Send(DisputeMessages.Accept(dispute.id));
             Assert.True(dispute.IsStarted && dispute.HasQuest);
             Send(NetMsg.Get("admin/complete_dispute_missions").Param("dispute", dispute.symbol!));

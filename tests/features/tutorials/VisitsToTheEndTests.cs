@@ -28,15 +28,17 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
     [InlineData("first_voyage", 8, "HomeVoyage", "confirmButton", "Captain's Chair", "CrewRowCard", "Radio Room", "CrewRowCard", "Helm", "CrewRowCard", "Airlock", "CrewRowCard", "Sick Bay", "CrewRowCard", "Listening Post", "CrewRowCard", "VoyageNext", "VoyageSetOut")]
     [InlineData("first_duel", 9, "HomeArena", "opponentsBtn", "battleStationsBtn", "actionSlots", "CrewRowCard > Ready to fight", "Ready to fight", "fightBtn", "Fight")]
     [InlineData("first_trade", 11, "HomeShops", "HomeMarket", "_quickBuyBtn", "_okayBtn")]
-    [InlineData("fleet_boss_battles", 13, "HomeBoss", "confirmButton", "Take a look", "actionButton", "Continue", "engageButton", "Fight | Attack | Begin")]
+    [InlineData("fleet_boss_battles", 13, "HomeBoss", "confirmButton", "Take a look", "actionButton", "Continue", "button", "CrewRowCard", "engageButton > confirmBtn", "confirmBtn")]
     [InlineData("captains_bridge", 14, "HomeBridge", "Sure Hands I", "Build | Improve | Upgrade")]
-    [InlineData("first_honour", 9, "HomeShops", "HomePortal", "Hall of Honour", "Wayfarer Schematic", "Take it")]
+    [InlineData("first_honour", 9, "HomeShops", "HomePortal", "Hall of Honour", "_purchaseButton#8")]
     [InlineData("continuum_mission_1", 25, "HomeDailies", "HomeContinuum", "confirmButton", "engageBtn")]
     public void TheCaptainCanDoAllThatHeIsAskedFor(string symbol, int level, params string[] presses)
     {
         var tutorial = _tutorials.Objects().First(tutorial => tutorial.Text("symbol") == symbol);
         var words = tutorial["states"].Objects().SelectMany(state => state["on_enter_commands"].Objects()).Where(command => command.Text("command") == "tooltip").ToList();
         Begin(level, symbol);
+        // The journey takes longer than a test.
+        if (symbol == "fleet_boss_battles") Character.Get.location.place = Game.FleetBossBattles.FleetBossBattlesRoot.Get().GetBattle("hollow_choir_1")!.PlaceSymbol!;
         foreach (var names in presses)
         {
             if (names.Split(" > ") is [var before, var goal])

@@ -78,6 +78,6 @@ public sealed partial class DisputePanel
         Close();
         SectorMapPanel.instance?.open = false;
         var reply = await DisputeMessages.StartResolution(disputeId, missionId).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) Character.Get.GetMissionById(missionId)?.current_quest?.TravelAndResumeNoConfirm();
+        if (!ErrorPanel.TryHandleError(reply)) Character.Get.GetMissionById(missionId)?.current_quest?.TravelAndResumeNoConfirmAsync().Forget();
     }
 }
