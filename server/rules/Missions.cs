@@ -77,9 +77,9 @@ internal static class Missions
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
 
     /// <summary>What a victory teaches the captain. To be asked before its star is counted: one that is new teaches much, and so do the cadets, who have something else each day.</summary>
-    /// <param name="xp">What it teaches at the first level when there is no star left.</param>
+    /// <param name="xp">What it teaches at the first level, and half as much when there is no star left.</param>
     public static int Experience(Call call, MissionRecord mission, MasteryRecord level, int xp, int mastery) =>
-        Lesson(xp, mastery) + (level.IsMastered ? 0 : Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
+        (level.IsMastered ? Lesson(xp, mastery) / 2 : Lesson(xp, mastery) + Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
 
     /// <summary>Says who calls for the quests that are next.</summary>
     public static void NameCallers(JsonObject captain, World world)

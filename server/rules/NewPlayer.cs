@@ -141,8 +141,13 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // Systems may have moved, and others may have come.
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
         foreach (var mission in player.Character["accepted_missions"].Objects())
-            if (Data("missions").WithId(mission.Int("id"))?["marker"] is { } marker)
-                mission["marker"] = marker.DeepClone();
+        {
+            if (Data("missions").WithId(mission.Int("id")) is not { } known)
+                continue;
+            foreach (var key in (string[])["marker", "episode"])
+                if (known[key] is { } value)
+                    mission[key] = value.DeepClone();
+        }
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);

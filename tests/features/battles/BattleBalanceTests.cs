@@ -26,6 +26,7 @@ public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
     [InlineData(6552, 11)]
     [InlineData(6553, 15)]
     [InlineData(6554, 20)]
+    [InlineData(7803, 24)]
     public void WhoeverPlaysWellWinsMoreOften(int quest, int level)
     {
         LoadConfig();

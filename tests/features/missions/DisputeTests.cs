@@ -78,7 +78,7 @@ public class DisputeTests : GameTest
         LoadPlayer();
         Assert.Empty(Character.disputes);
         Send(NetMsg.Get("admin/give_character_xp").Param("xp", 10_000));
-        Assert.Equal(["dispute_the_lantern_accord", "dispute_the_singing_trees"], Character.disputes.Select(dispute => dispute.symbol));
+        Assert.Equal(["dispute_the_lantern_accord", "dispute_the_singing_trees", "dispute_good_war"], Character.disputes.Select(dispute => dispute.symbol));
         Assert.NotNull(Character.GetMissionBySymbol("small_hours"));
 
         foreach (var dispute in Character.disputes.ToArray())
@@ -94,9 +94,13 @@ public class DisputeTests : GameTest
 
             var winner = dispute.factionDatas[^1];
             Send(DisputeMessages.StartResolution(dispute.id, winner.resolution_mission_id));
-            var story = (Quest.NarrativeQuest)dispute.GetResolutionMission()!.current_quest!;
-            Send(NetMsg.Get("quest/start").Param("id", story.id).Param("continuum", false));
-            Send(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", "s0").Param("button", 0));
+            if (dispute.GetResolutionMission()!.current_quest is Quest.NarrativeQuest story)
+            {
+                Send(NetMsg.Get("quest/start").Param("id", story.id).Param("continuum", false));
+                Send(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", "s0").Param("button", 0));
+            }
+            // One that is settled by deeds.
+            else Send(NetMsg.Get("admin/skip_dispute").Param("dispute", dispute.symbol!));
             Assert.Equal(winner.id, Character.FindDisputeHistoryByEpisode(dispute.episode)!.faction_id);
         }
         Assert.Empty(Character.disputes);
