@@ -2,6 +2,8 @@ using System.Text.Json.Nodes;
 using App;
 using Core.Service;
 using CorvaneEngine;
+using Game.FleetBossBattles;
+using Game.FleetBossBattles.UI;
 using Game.Offers;
 using Game.Shop.FeaturedCrew;
 using LocalServer;
@@ -21,14 +23,14 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
     /// <summary>The level, and what is pressed one after the other. "A | B" is whichever comes, and "A > B" is A as long as B can't be pressed.</summary>
     [Theory]
     [InlineData("first_season", 5, "HomeDailies", "HomeSeason", "Begin", "confirmButton", "_claimButton")]
-    [InlineData("first_fleet", 6, "HomeFleet", "Join", "Confirm")]
+    [InlineData("first_fleet", 6, "HomeFleet", "Join", "confirmBtn")]
     [InlineData("first_donation", 8, "HomeFleet", "Starbase", "donateBtn", "Choose", "Give")]
     [InlineData("first_charter", 7, "factionShopBtn", "Free")]
     [InlineData("first_gauntlet", 7, "HomeGauntlet", "btnSelectCrew", "Unit Larkspur", "Tarn Ossory", "Juno Tarrow", "Fenwick Sable", "Senna Holloway", "btnEnterGauntlet", "Let's go", "btnGoToOpponents", "Challenge", "Fenwick Sable", "Begin")]
     [InlineData("first_voyage", 8, "HomeVoyage", "confirmButton", "Captain's Chair", "CrewRowCard", "Radio Room", "CrewRowCard", "Helm", "CrewRowCard", "Airlock", "CrewRowCard", "Sick Bay", "CrewRowCard", "Listening Post", "CrewRowCard", "VoyageNext", "VoyageSetOut")]
     [InlineData("first_duel", 9, "HomeArena", "opponentsBtn", "battleStationsBtn", "actionSlots", "CrewRowCard > Ready to fight", "Ready to fight", "fightBtn", "Fight")]
     [InlineData("first_trade", 11, "HomeShops", "HomeMarket", "_quickBuyBtn", "_okayBtn")]
-    [InlineData("fleet_boss_battles", 13, "HomeBoss", "confirmButton", "Take a look", "actionButton", "Continue", "button", "CrewRowCard", "engageButton > confirmBtn", "confirmBtn")]
+    [InlineData("fleet_boss_battles", 13, "HomeBoss", "confirmButton", "Take a look", "actionButton", "Continue", "engageButton", "okBtn", "button", "CrewRowCard", "engageButton > confirmBtn", "confirmBtn")]
     [InlineData("captains_bridge", 14, "HomeBridge", "Sure Hands I", "Build | Improve | Upgrade")]
     [InlineData("first_honour", 9, "HomeShops", "HomePortal", "Hall of Honour", "_purchaseButton#8")]
     [InlineData("continuum_mission_1", 25, "HomeDailies", "HomeContinuum", "confirmButton", "engageBtn")]
@@ -37,8 +39,6 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
         var tutorial = _tutorials.Objects().First(tutorial => tutorial.Text("symbol") == symbol);
         var words = tutorial["states"].Objects().SelectMany(state => state["on_enter_commands"].Objects()).Where(command => command.Text("command") == "tooltip").ToList();
         Begin(level, symbol);
-        // The journey takes longer than a test.
-        if (symbol == "fleet_boss_battles") Character.Get.location.place = Game.FleetBossBattles.FleetBossBattlesRoot.Get().GetBattle("hollow_choir_1")!.PlaceSymbol!;
         foreach (var names in presses)
         {
             if (names.Split(" > ") is [var before, var goal])
@@ -62,6 +62,9 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
         Rest();
         Listen(words);
         WaitFor(() => some.Any(name => Pressable.Find(name) is not null), $"{names} can still be pressed");
+        // The journey to a boss takes longer than a test.
+        if (UIMgr.Instance.IsPanelOpen<FleetBossBattlesBossInfoPanel>() && FleetBossBattlesRoot.Get().Battles.FirstOrDefault(battle => battle.IsActive) is { } boss)
+            Character.Get.location.place = boss.PlaceSymbol!;
         Press(some.First(name => Pressable.Find(name) is not null));
         Rest();
     }
