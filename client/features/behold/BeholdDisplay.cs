@@ -75,7 +75,7 @@ public sealed class BeholdDisplay : Component
     {
         var (choice, option) = (_choice, display.Option!);
         var name = option.quantity > 1 ? $"{FormatUtil.FormatAmount(option.quantity)}x {option.name}" : option.fullName;
-        var isSure = await ConfirmationPopupPanel.Build().TTitle("BeholdConfirm").TMessage("BeholdConfirmMsg", name).ShowAsync();
+        var isSure = await ConfirmationPopupPanel.Build().TTitle("BeholdConfirm").TMessage("BeholdConfirmMsg", name).TDeed("BeholdTake").ShowAsync();
         if (isSure && !IsDestroyed && _choice == choice) Choose(display);
     }
 

@@ -69,7 +69,7 @@ public sealed partial class DisputePanel
         }
         var isSure = _skipConfirmOnResolve;
         _skipConfirmOnResolve = false;
-        if (isSure || await ConfirmationPopupPanel.Build().TTitle("DisputeResolveConfirm").TMessage("DisputeResolveConfirmMsg", faction.name).ShowAsync())
+        if (isSure || await ConfirmationPopupPanel.Build().TTitle("DisputeResolveConfirm").TMessage("DisputeResolveConfirmMsg", faction.name).TDeed("DisputeDecide").ShowAsync())
             StartResolution(dispute.id, faction.resolution_mission_id);
     }
 
