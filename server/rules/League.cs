@@ -84,7 +84,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         };
         foreach (var key in (string[])["symbol", "rarity", "shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen", "attacks_per_second"])
             opponent[key] = ship[key]!.DeepClone();
-        var crew = captain.Crew.Where(member => member.Int("max_rarity") <= division.Int("max_crew_rarity")).Take(ship["battle_stations"]!.AsArray().Count);
+        var crew = captain.CrewFor(division, ship["battle_stations"]!.AsArray().Count);
         opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member["action"]!.AsObject())).Select(action => action.DeepClone())]);
         return opponent;
     }

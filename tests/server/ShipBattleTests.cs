@@ -108,6 +108,16 @@ public class ShipBattleTests : GameTest
     }
 
     [Fact]
+    public void AnAnswerToAHitComesSoonAfterOne()
+    {
+        var sample = SampleBattle.Make();
+        var record = new BattleRecord(JsonNode.Parse(Json.Serialize(JsonSerializable.Serialize(sample)))!.AsObject());
+        var waits = sample.player!.actions.FindIndex(action => action.ability?.condition == UnitStatus.JustHitEnemy);
+        Assert.True(BattleReplay.Proves(record, """[{"e":8,"t":3,"a":0,"i":0}]""", "timeout"));
+        Assert.False(BattleReplay.Proves(record, $$"""[{"e":8,"t":3,"a":0,"i":{{waits}}}]""", "timeout"));
+    }
+
+    [Fact]
     public void ABattleThatWasLostWithTheConnectionIsNotPaidTwice()
     {
         Open();
