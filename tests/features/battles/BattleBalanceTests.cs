@@ -4,7 +4,7 @@ using Xunit.Abstractions;
 namespace Tests.Features.Battles;
 
 /// <summary>Opponents against captains who have come to them by playing. One has another crew than the next, so several are asked.</summary>
-public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
+public sealed class BattleBalanceTests(ITestOutputHelper output)
 {
     private const int Fights = 60, Luck = 5;
 
