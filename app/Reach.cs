@@ -24,7 +24,10 @@ internal static class Reach
         var open = UIMgr.Instance.AllPanels.Where(panel => panel is { isEntered: true, ExclusiveToLayer: true } && panel.Object.Parent == UIMgr.Root).ToList();
         if (UIMgr.Instance.IsAnyUILocked || open.MaxBy(panel => panel.Object.SiblingIndex) is not { Layer: > UIMgr.LayerNames.Hud } newest) return null;
         var cover = open.Find(panel => panel.Layer > newest.Layer && (panel.IsQuestion || !newest.isActive));
-        return cover is null ? null : $"{newest.GetType().Name} has opened behind {cover.GetType().Name}";
+        if (cover is not null) return $"{newest.GetType().Name} has opened behind {cover.GetType().Name}";
+        // Over a question there is nothing but an explanation of what it shows, and what is told of a failure.
+        var asked = newest is ItemInfoPopup or ErrorPanel ? null : open.Find(panel => panel.IsQuestion && panel != newest);
+        return asked is null ? null : $"{newest.GetType().Name} has opened over the question of {asked.GetType().Name}";
     }
 
     private static bool IsUsable(IPointerHandler handler) =>

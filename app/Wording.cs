@@ -7,8 +7,16 @@ namespace App;
 /// <summary>Finds what is wrong with the texts that are seen.</summary>
 internal static class Wording
 {
-    /// <summary>A line for each text that is missing or cut off.</summary>
-    public static List<string> Faults() => [.. Seen().Where(text => IsMissing(text) || !Fits(text)).Select(Describe).Distinct()];
+    /// <summary>A line for each text that is missing or cut off, and for a question whose button doesn't say what it does.</summary>
+    public static List<string> Faults() => [.. Seen().Where(text => IsMissing(text) || !Fits(text)).Select(Describe).Append(Nameless()).OfType<string>().Distinct()];
+
+    /// <summary>Who has a choice reads the buttons first. "Confirm" beside "Cancel" says nothing.</summary>
+    public static string? Nameless()
+    {
+        if (UIMgr.Instance.FindPanel<ConfirmationPopupPanel>() is not { isEntered: true } question) return null;
+        var captions = question.Object.GetAllInChildren<Button>().Where(button => button.Object.IsVisibleInHierarchy() && button.Text.Length > 0).Select(button => button.Text).ToList();
+        return captions.Count > 1 && captions.Contains(LanguageManager.Get("Confirm")) ? $"A question's buttons name no deed: {string.Join(", ", captions)}" : null;
+    }
 
     /// <summary>The key of a text that the language doesn't have.</summary>
     public static string? Missing() => Seen().FirstOrDefault(IsMissing)?.Key;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
-using LocalServer.Areas;
 
 namespace LocalServer;
 
@@ -42,6 +41,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
     public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
 
+    /// <summary>The timed events that have been announced and aren't settled.</summary>
+    public IEnumerable<EventRecord> Events => EventRecord.Of(Character, this);
+
     public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
 
     public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));
@@ -61,6 +63,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     /// <summary>The fleets and squadrons, as the player finds them now.</summary>
     public Fleets Fleets => field ??= new(World, Player, Captains);
+
+    /// <summary>The player's own fleet and squadron; null without one.</summary>
+    public MembershipRecord? Fleet => MembershipRecord.Of(Player, MembershipRecord.Fleet, this);
+    public MembershipRecord? Squad => MembershipRecord.Of(Player, MembershipRecord.Squad, this);
 
     private string? Language => (string?)player?.Account["lang"] ?? language;
 
@@ -190,7 +196,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE", unless the action fails. Players may be others than the one who asks.</summary>
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
-        _news.Add(() => game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters)));
+        _news.Add(() => game.Pushes.AddNews(to, type, text, parameters));
 
     /// <summary>Sends a message of a chat to all who listen to one of the channels, unless the action fails.</summary>
     /// <param name="topic">As for <see cref="Pushes.Add"/>.</param>

@@ -9,6 +9,7 @@ internal sealed class Game : IDisposable
     private readonly bool _isPassing;
     private readonly JsonObject _state;
     private readonly KeptCaptain? _captain;
+    private bool _hasDeleted;
 
     public Game(GameServerOptions options, CancellationToken stopping)
     {
@@ -51,7 +52,19 @@ internal sealed class Game : IDisposable
         return player;
     }
 
-    public void Save() => _file.Save(_state);
+    /// <summary>Deletes a player for ever, also from what is kept of earlier.</summary>
+    public void Delete(PlayerState player)
+    {
+        Tokens.RevokeAll(player);
+        Players.Delete(player);
+        _hasDeleted = true;
+    }
+
+    public void Save()
+    {
+        _file.Save(_state, _hasDeleted);
+        _hasDeleted = false;
+    }
 
     public void Dispose() => _file.Dispose();
 }

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text.Json.Nodes;
-using LocalServer.Areas;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -109,7 +108,7 @@ public sealed class GameServer : IAsyncDisposable
     public void PushNews(string type, string text = "", params IEnumerable<string> parameters)
     {
         lock (_game)
-            _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
+            _game.Pushes.AddNews(_game.Players.Newest, type, text, parameters);
     }
 
     /// <summary>Brings the world of everybody who listens to the present moment.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using LocalServer.Areas;
 
 namespace LocalServer;
 
@@ -21,7 +20,7 @@ internal static class News
         if (player.Hidden[Untold] is not JsonArray untold)
             player.Hidden[Untold] = untold = [];
         news.ForEach(untold.Add);
-        game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), RealtimeArea.Push(Type));
+        game.Pushes.AddNews(player, Type);
     }
 
     /// <summary>Puts the news before the changes of a reply, and says whether there were any.</summary>

@@ -17,6 +17,14 @@ public sealed class PlayerState(JsonObject state)
 
     public JsonObject Character => this["character"];
 
+    /// <summary>The fleet and the squadron to which the player belongs; null without one.</summary>
+    internal MembershipRecord? Fleet => MembershipRecord.Of(this, MembershipRecord.Fleet);
+    internal MembershipRecord? Squad => MembershipRecord.Of(this, MembershipRecord.Squad);
+
+    /// <summary>0 without one.</summary>
+    internal int FleetId => Fleet?.Id ?? 0;
+    internal int SquadId => Squad?.Id ?? 0;
+
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);
 

@@ -34,6 +34,15 @@ internal sealed class Pushes(TimeProvider time)
         }
     }
 
+    /// <summary>Adds news for a player's game, as the client tells them apart.</summary>
+    public void AddNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) => Add(RealtimeChannels.PlayerInRealm(to), new()
+    {
+        ["pid"] = RealtimeChannels.Realm,
+        ["context"] = type,
+        ["messageFull"] = text,
+        ["messageParams"] = new JsonArray([.. parameters.Select(p => (JsonNode)p)]),
+    });
+
     /// <summary>The latest messages of a channel that came after a time token, oldest first.</summary>
     public List<Message> Read(string channel, int count, long after = 0)
     {

@@ -20,7 +20,7 @@ internal static class RealtimeChannels
     public static bool MayHear(PlayerState player, string channel) =>
         channel == Game || channel == Player(player) || channel == PlayerInRealm(player)
         || channel.StartsWith("playerHist.", StringComparison.Ordinal) && channel.Split('.').Contains(NameOf(player))
-        || Talks.Of(player).Any(chat => chat.Text("channel") == channel);
+        || Talks.Of(player).Any(chat => chat.Channel == channel);
 
     /// <summary>Whether a session is the player's. Its name is that of the player, with a dot and the device behind.</summary>
     public static bool IsSessionOf(string player, string session) => session.Split('.')[0] == player;

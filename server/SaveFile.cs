@@ -22,6 +22,7 @@ internal sealed class SaveFile : IDisposable
     // Held as long as the server runs: two of them would undo each other's changes.
     private FileStream? _lock;
     private byte[]? _next;
+    private bool _forgets;
     private Task _writing = Task.CompletedTask;
     private bool _isWriting;
     private volatile bool _hasFailed;
@@ -66,7 +67,8 @@ internal sealed class SaveFile : IDisposable
     }
 
     /// <summary>Comes back at once. The disk gets the latest state as soon as it is done with the one before.</summary>
-    public void Save(JsonObject state)
+    /// <param name="forgets">Whether something was deleted for ever, so that no earlier state may be left either.</param>
+    public void Save(JsonObject state, bool forgets = false)
     {
         if (_lock is null)
             return;
@@ -74,6 +76,7 @@ internal sealed class SaveFile : IDisposable
         lock (_turn)
         {
             _next = text;
+            _forgets |= forgets;
             if (!_isWriting)
                 _writing = Task.Run(WriteAll);
             _isWriting = true;
@@ -114,18 +117,19 @@ internal sealed class SaveFile : IDisposable
         while (true)
         {
             byte[] text;
+            bool forgets;
             lock (_turn)
             {
                 _isWriting = _next is not null;
                 if (_next is null)
                     return;
-                (text, _next) = (_next, null);
+                (text, _next, forgets, _forgets) = (_next, null, _forgets, false);
             }
-            Write(text);
+            Write(text, forgets);
         }
     }
 
-    private void Write(byte[] text)
+    private void Write(byte[] text, bool forgets)
     {
         try
         {
@@ -140,6 +144,8 @@ internal sealed class SaveFile : IDisposable
                 File.Replace(next, _path, _before);
             else
                 File.Move(next, _path!);
+            if (forgets)
+                File.Delete(_before);
             _hasFailed = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -147,6 +153,8 @@ internal sealed class SaveFile : IDisposable
             if (!_hasFailed)
                 _log($"The game can't be saved at present: {e.Message}");
             _hasFailed = true;
+            lock (_turn)
+                _forgets |= forgets;
         }
     }
 }

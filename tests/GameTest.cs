@@ -193,6 +193,7 @@ public abstract partial class GameTest : EngineTest
     {
         RunUntil(() => Pressable.Find(caption) is not null, $"\"{caption}\" can be pressed");
         Rest();
+        Assert.Null(Wording.Nameless());
         Press(caption);
         Rest();
     }

@@ -47,7 +47,7 @@ internal static class AdminBossArea
             if (call.Text("domain") != BossChain.Domain)
                 throw new DeveloperError(400, "All effects are the fleet's");
             var effect = battle.Chain.Effect(call.Int("index"));
-            (effect["value"], effect["multiplier"]) = (call.Number("value"), call.Int("multiplier"));
+            (effect.Value, effect.Multiplier) = (call.Number("value"), call.Int("multiplier"));
             return [battle];
         }), "battle_id", "domain", "index", "value", "multiplier");
     }
@@ -64,7 +64,7 @@ internal static class AdminBossArea
     /// <summary>As if the one before it had been beaten.</summary>
     private static BossBattle[] Open(BossBattle battle)
     {
-        battle.State["is_open"] = true;
+        battle.IsOpened = true;
         return [battle];
     }
 
@@ -97,7 +97,7 @@ internal static class AdminBossArea
     {
         var chain = new FleetBosses(call).Running(call.Int("battle_id")).Chain;
         var node = chain.Nodes.ElementAtOrDefault(call.Int("node_id")) ?? throw new GameError(400, "There is no such link");
-        var own = call.Character["crew"].Objects().Select(member => member.Int("archetype_id")).ToHashSet();
+        var own = call.Crew.Select(member => member.ArchetypeId).ToHashSet();
         Answer(call, call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity")))
             .OrderByDescending(archetype => own.Contains(archetype.Int("id"))).Select(archetype => archetype.Text("symbol")));
     }

@@ -17,26 +17,25 @@ internal static class AdminEventArea
 
     private static void HelpSquadron(Call call)
     {
-        if (call.Account["squad"].Int("id", 0) == 0)
+        if (call.Squad is null)
             throw new DeveloperError(400, "You are in no squadron");
-        var running = Open(call);
-        call.Set(running, GameEvents.SquadronPoints, running.Int(GameEvents.SquadronPoints, 0) + Points(call));
+        Open(call).SquadronPoints += Points(call);
     }
 
     private static void HelpFaction(Call call)
     {
         var faction = call.World.Find("factions", call.Text("faction")) ?? throw new GameError(400, "There is no such faction");
-        if (!GameEvents.Help(call, Open(call), Points(call), faction.Int("id")))
+        if (!GameEvents.Help(Open(call), Points(call), faction.Int("id")))
             throw new DeveloperError(400, "This faction has no part in the event");
     }
 
     private static void SetDebuffs(Call call)
     {
-        var expedition = ExpeditionRecord.Of(Open(call), call) ?? throw new DeveloperError(400, "This event is no expedition");
+        var expedition = Open(call).Expedition ?? throw new DeveloperError(400, "This event is no expedition");
         expedition.SetWear(Quarters.Member(call, call.Int("crew")).Id, Math.Clamp(call.Int("debuffs"), 0, MostDebuffs));
     }
 
-    private static JsonObject Open(Call call) => GameEvents.Running(call) is var running && GameEvents.IsOpen(running, call.Now) ? running : throw new DeveloperError(400, "Nothing counts in this event now");
+    private static EventRecord Open(Call call) => GameEvents.Running(call) is var running && GameEvents.IsOpen(running, call.Now) ? running : throw new DeveloperError(400, "Nothing counts in this event now");
 
     private static int Points(Call call) => call.Int("points") is > 0 and <= MostPoints and var points ? points : throw new DeveloperError(400, "So many points can't be given");
 }

@@ -22,8 +22,8 @@ internal static class ConfigArea
     {
         var config = call.World["config"].DeepClone();
         config["craft_config"]!["recipe_tree"] = Recipes.Tree(call.World);
-        config["crew_exp_trainings"] = Archetypes.Items(call.World, "CrewExperienceTraining");
-        config["honorable_citations"] = Archetypes.Items(call.World, "HonorableCitation");
+        config["crew_exp_trainings"] = Archetypes.Items(call.World, ItemType.Training);
+        config["honorable_citations"] = Archetypes.Items(call.World, ItemType.Citation);
         foreach (var opening in Openings.Announce(call.World))
             config["features_unlock_config"]!["feature_unlocks"]![opening.Text("symbol")] = opening;
         Answer(call, config);

@@ -41,7 +41,7 @@ internal static class ContinuumArea
     private static void Manifest(Call call) => call.Ephemeral("manifest", new JsonObject
     {
         ["continuum_equipment"] = new JsonArray([.. call.World["items"].Objects()
-            .Where(item => item.Text("type") == Relikits.Type).Select(item => item["id"]!.DeepClone())]),
+            .Where(item => item.Text("type") == ItemType.Relikit).Select(item => item["id"]!.DeepClone())]),
     });
 
     /// <summary>What somebody wears, after a piece has come to its end.</summary>

@@ -19,7 +19,7 @@ internal static class CrewArea
         routes.Post("crew/buy_back", BuyBack, "id");
         routes.Post("crew/purchase_crew_max_increase", BuyRoom);
         routes.Post("item/expire_crew", Expire, "id");
-        routes.Get("crew/borrowable_crew", call => call.Ephemeral("borrowable_crew", SquadronCrew.Lent(call) is { } lent ? new JsonArray(lent) : []));
+        routes.Get("crew/borrowable_crew", call => call.Ephemeral("borrowable_crew", SquadronCrew.Lent(call) is { } lent ? new JsonArray(lent.Json) : []));
         routes.Post("crew/share", Share, "id", "replace");
         routes.Every(TimeSpan.FromMinutes(1), "lent_crew", SquadronCrew.Thank);
         routes.Post("crew/unshare", call => Unshare(call, call.Int("id")), "id");

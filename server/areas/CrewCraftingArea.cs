@@ -33,7 +33,7 @@ internal static class CrewCraftingArea
         if (call.Player.Hidden.ContainsKey(Welcomed) || !Openings.IsOpen(call, Feature)) return;
         call.Remember(Welcomed, true);
         if (call.Character["tutorials"].Objects().Any(tutorial => tutorial.Text("symbol") == Tutorial)) return;
-        foreach (var symbol in _firstKeystones) Add(call, call.World.Find("archetypes", symbol)!.Int("id"), 1);
+        foreach (var symbol in _firstKeystones) Keystones.Add(call, call.World.Find("archetypes", symbol)!.Int("id"), 1);
         var energy = call.Player["crew_crafting_root"]["energy"]!.AsObject();
         call.Set(energy, "coupons", energy.Int("coupons") + 1);
     }
@@ -41,8 +41,8 @@ internal static class CrewCraftingArea
     private static void Describe(Call call) => call.Ephemeral("manifest", new JsonObject
     {
         ["crew"] = Ids(Synthesis.Everybody(call.World)),
-        ["keystones"] = Ids(call.World["archetypes"].Objects().Where(IsKeystone)),
-        ["keystone_crates"] = Ids(call.World["archetypes"].Objects().Where(IsCrate)),
+        ["keystones"] = Ids(call.World["archetypes"].Objects().Where(Keystones.IsKeystone)),
+        ["keystone_crates"] = Ids(call.World["archetypes"].Objects().Where(Keystones.IsCrate)),
     });
 
     /// <summary>Somebody of those who are left comes. The client says whom it has shown, so that nobody pays for others.</summary>
@@ -50,14 +50,14 @@ internal static class CrewCraftingArea
     {
         if (!Openings.IsOpen(call, Feature)) throw new GameError(400, "Crew synthesis isn't open yet");
         var ids = call.Ints("keystone_archetype_ids[]");
-        var keystones = ids.Distinct().Select(id => call.World["archetypes"].WithId(id)).OfType<JsonObject>().Where(IsKeystone).ToList();
+        var keystones = ids.Distinct().Select(id => call.World["archetypes"].WithId(id)).OfType<JsonObject>().Where(Keystones.IsKeystone).ToList();
         if (keystones.Count == 0 || keystones.Count != ids.Count) throw new GameError(400, "These keystones can't be used together");
         var pool = Synthesis.Pool(call.World, keystones);
         if (pool.Count == 0) throw new GameError(400, "Nobody answers to these keystones");
         if (!pool.Select(crew => crew.Int("id")).ToHashSet().SetEquals(call.Ints("crew_archetype_ids[]")))
             throw new GameError(400, "Others would answer to these keystones now. Please look again");
 
-        foreach (var keystone in keystones) Add(call, keystone.Int("id"), -1);
+        foreach (var keystone in keystones) Keystones.Add(call, keystone.Int("id"), -1);
         var root = call.Player["crew_crafting_root"];
         if (root["energy"]!.Int("coupons") is > 0 and var coupons) call.Set(root["energy"]!.AsObject(), "coupons", coupons - 1);
         else
@@ -75,45 +75,26 @@ internal static class CrewCraftingArea
     private static void Open(Call call)
     {
         var crate = call.World["archetypes"].WithId(call.Int("keystone_crate_archetype_id"));
-        if (crate is null || !IsCrate(crate))
+        if (crate is null || !Keystones.IsCrate(crate))
             throw new GameError(400, "This is no crate");
-        Add(call, crate.Int("id"), -1);
+        Keystones.Add(call, crate.Int("id"), -1);
         Wallet.Pay(call, MarketMoney, call.Player["crew_crafting_root"]["config"]!.Int("ism_subcoin_cost_to_open_crate"));
         var keystones = crate["keystones"]!.AsArray();
         var found = (int)keystones[call.Random.Next(keystones.Count)]!;
-        Add(call, found, 1);
+        Keystones.Add(call, found, 1);
         call.Ephemeral("keystone_archetype_id", found);
     }
 
     private static void Dust(Call call)
     {
         var archetype = call.World.Find("archetypes", call.Text("archetype"));
-        if (archetype is null || !IsCrate(archetype) && !IsKeystone(archetype))
+        if (archetype is null || !Keystones.IsCrate(archetype) && !Keystones.IsKeystone(archetype))
             throw new GameError(400, "This can't be dusted");
-        Add(call, archetype.Int("id"), -1);
-        var money = call.Account["environment"]!.Int(IsCrate(archetype) ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
+        Keystones.Add(call, archetype.Int("id"), -1);
+        var money = call.Account["environment"]!.Int(Keystones.IsCrate(archetype) ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
         Wallet.Earn(call, MarketMoney, money);
         call.Ephemeral("ism_received", money);
     }
-
-    public static void Add(Call call, int archetypeId, int count)
-    {
-        var items = call.Player["zarod_root"]["items"]!.AsArray();
-        var item = items.WithId(archetypeId);
-        var quantity = item.Int("quantity", 0) + count;
-        if (quantity < 0)
-            throw new GameError(400, "You don't have enough of it");
-        if (item is null)
-            call.Add(items, new JsonObject { ["id"] = archetypeId, ["quantity"] = quantity });
-        else if (quantity == 0)
-            call.Remove(item);
-        else
-            call.Set(item, "quantity", quantity);
-    }
-
-    public static bool IsCrate(JsonObject archetype) => archetype.Text("type").EndsWith("keystone_crate", StringComparison.Ordinal);
-
-    private static bool IsKeystone(JsonObject archetype) => archetype.Text("type") == "keystone";
 
     private static JsonArray Ids(IEnumerable<JsonObject> records) => new([.. records.Select(record => (JsonNode)record.Int("id"))]);
 }

@@ -32,7 +32,7 @@ internal static class CrewGrowthArea
     private static void Equip(Call call)
     {
         var (member, item, index) = (Quarters.Member(call, call.Int("crew")), Inventory.Item(call, call.Int("equipment")), call.Int("index"));
-        if (item.Type == Relikits.Type)
+        if (item.Type == ItemType.Relikit)
         {
             Relikits.PutOn(call, member, item, index);
             return;
@@ -92,7 +92,7 @@ internal static class CrewGrowthArea
     {
         var member = Quarters.IdleMember(call, call.Int("id"));
         var (stars, most) = (member.Rarity, member.MaxRarity);
-        var citation = call.World["items"].Objects().FirstOrDefault(item => item.Text("type") == "HonorableCitation" && item.Int("rarity") == most);
+        var citation = call.World["items"].Objects().FirstOrDefault(item => item.Text("type") == ItemType.Citation && item.Int("rarity") == most);
         if (citation is null || call.World["config"]["fusion_costs"]![$"[{most}, {stars}]"] is not { } cost)
             throw new GameError(400, "There are no citations for this");
         Inventory.Take(call, citation.Int("id"), (int)cost);

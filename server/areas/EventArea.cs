@@ -11,9 +11,9 @@ internal static class EventArea
 
         routes.Post("event/open", Open, "id");
         routes.Post("event/refresh", call => Refresh(call, GameEvents.Running(call)), "instance_id");
-        routes.Post("event/refresh_all", call => call.Character["events"].Objects().ToList().ForEach(running => Refresh(call, running)));
+        routes.Post("event/refresh_all", call => call.Events.ToList().ForEach(running => Refresh(call, running)));
         routes.Post("event/refresh_current_phase", RefreshCurrentPhase, "instance_id");
-        routes.Get("event/refresh_victory_points", call => call.Repeat(GameEvents.Running(call), "victory_points", "bonus_victory_points"), "instance_id");
+        routes.Get("event/refresh_victory_points", call => GameEvents.Running(call).RepeatPoints(), "instance_id");
 
         routes.Get("event/recently_completed", ShowPast);
         routes.Get("event/leaderboard", ShowRanking, "instance_id", "max", "type");
@@ -28,28 +28,26 @@ internal static class EventArea
 
     private static void Open(Call call)
     {
-        var opened = call.Character["events"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such event");
-        if (opened.Text("status") == "Unstarted")
-            call.Set(opened, "status", "Opened");
+        var opened = call.Events.FirstOrDefault(running => running.Id == call.Int("id")) ?? throw new GameError(400, "There is no such event");
+        if (opened.Status == EventStatus.Unstarted)
+            opened.Status = EventStatus.Opened;
         Refresh(call, opened);
     }
 
-    // The client waits for the phase and its content, whether they have changed or not.
-    private static void Refresh(Call call, JsonObject running)
+    private static void Refresh(Call call, EventRecord running)
     {
         GameEvents.Update(call, running);
-        call.Repeat(running, "instance_id", "status", "phases", "opened_phase", "content");
+        running.Repeat();
     }
 
     private static void RefreshCurrentPhase(Call call)
     {
         var running = GameEvents.Running(call);
         GameEvents.Update(call, running);
-        call.Repeat(running, "phases");
+        running.RepeatPhases();
     }
 
-    private static void ShowPast(Call call) => call.Ephemeral("recently_completed_events", new JsonArray([.. GameEvents.PastEvents(call).Select(past =>
-        new JsonObject(new[] { "name", "image", "has_squadrons", "content_types" }.Select(key => KeyValuePair.Create(key, past[key]?.DeepClone()))) { ["event_instance_id"] = past.Int("instance_id") })]));
+    private static void ShowPast(Call call) => call.Ephemeral("recently_completed_events", new JsonArray([.. PastEvent.Of(call.Player).Select(past => past.Describe())]));
 
     private static void ShowRanking(Call call)
     {
@@ -57,7 +55,7 @@ internal static class EventArea
         var (places, own) = GameEvents.Ranking(call, past);
         call.Ephemeral("leaderboard", Cut(call, places, own));
         call.Ephemeral("player_rank", own);
-        call.Ephemeral("player_score", past.Int("points"));
+        call.Ephemeral("player_score", past.Points);
     }
 
     private static void ShowSquadrons(Call call)
@@ -67,11 +65,11 @@ internal static class EventArea
     }
 
     /// <summary>As many places as the client wants: the first, or those around its own.</summary>
-    private static JsonArray Cut(Call call, List<JsonObject> places, int own)
+    private static JsonArray Cut(Call call, List<PlaceRecord> places, int own)
     {
         var most = call.Int("max");
         var from = call.Text("type") == "centered" ? Math.Clamp(own - 1 - most / 2, 0, Math.Max(0, places.Count - most)) : 0;
-        return new([.. places.Skip(from).Take(most)]);
+        return new([.. places.Skip(from).Take(most).Select(place => place.Json)]);
     }
 
     private static void Prepare(Call call)
@@ -81,8 +79,8 @@ internal static class EventArea
             throw new GameError(400, "The points are still being counted. It takes a minute.");
         GameEvents.Update(call, ended);
         // It is too late for the story that leads into the event.
-        if (ended["quest"] is JsonObject story)
-            call.Set(story, "status", "Completed");
+        if (ended.Story is { } story)
+            story.Status = QuestStatus.Completed;
         foreach (var (key, value) in GameEvents.Result(call, ended).ToList())
             call.Ephemeral(key, value?.DeepClone());
     }
@@ -93,5 +91,5 @@ internal static class EventArea
         call.HasChanges = true;
     }
 
-    private static JsonObject Past(Call call) => GameEvents.FindPast(call, call.Int("instance_id"));
+    private static PastEvent Past(Call call) => GameEvents.FindPast(call, call.Int("instance_id"));
 }

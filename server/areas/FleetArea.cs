@@ -10,7 +10,7 @@ internal static class FleetArea
 
     public static void Map(Routes routes)
     {
-        routes.Get("fleet/refresh", call => call.Repeat(call.Account, "fleet", "squad"));
+        routes.Get("fleet/refresh", call => call.Repeat(call.Account, MembershipRecord.Fleet, MembershipRecord.Squad));
         MapSearch(routes);
 
         routes.Get("fleet/availability", call => FleetMembership.CheckName(call, call.Text("n")), "n");
@@ -22,10 +22,10 @@ internal static class FleetArea
         routes.Every(TimeSpan.FromMinutes(1), "fleet_applications", FleetMembership.GoOn);
         routes.Every(TimeSpan.FromMinutes(1), "fleet_applicants", FleetApplicants.GoOn);
 
-        routes.Post("fleet/motd", call => FleetMembership.Settle(call, call.Int("id"), ("motd", call.Text("m"))), "id", "m");
-        routes.Post("fleet/changeestate", call => FleetMembership.Settle(call, call.Int("id"), ("enrollment", call.Text("estate"))), "id", "estate");
-        routes.Post("fleet/update_guild_stats", call => FleetMembership.Settle(call, call.Int("fleet_id"), ("nicon_index", call.Int("icon_index")), ("nmin_level", call.Int("min_level"))), "icon_index", "min_level", "fleet_id");
-        routes.Post("fleet/update_guild_description", call => FleetMembership.Settle(call, call.Int("fleet_id"), ("description", call.Text("description"))), "description", "fleet_id");
+        routes.Post("fleet/motd", call => FleetMembership.SetMotto(call, call.Int("id"), call.Text("m")), "id", "m");
+        routes.Post("fleet/changeestate", call => FleetMembership.SetEnrollment(call, call.Int("id"), call.Text("estate")), "id", "estate");
+        routes.Post("fleet/update_guild_stats", call => FleetMembership.SetBadge(call, call.Int("fleet_id"), call.Int("icon_index"), call.Int("min_level")), "icon_index", "min_level", "fleet_id");
+        routes.Post("fleet/update_guild_description", call => FleetMembership.SetDescription(call, call.Int("fleet_id"), call.Text("description")), "description", "fleet_id");
 
         routes.Post("fleet/eligibile", FleetRoles.Favour, "l");
         routes.Post("fleet/promote", call => FleetRoles.Promote(call, call.Int("id"), Other(call)), "id", "kelmid");
@@ -40,12 +40,12 @@ internal static class FleetArea
         routes.Get("fleet/refreshactivities", call =>
         {
             FleetGoals.Update(call);
-            call.Repeat(call.Character, "fleet_activities", "next_fleet_activity_reset");
+            FleetGoalRecord.Repeat(call);
         });
         routes.Post("fleet/claimactivity", call => FleetGoals.Claim(call, call.Has("id") ? call.Int("id") : null), "id");
         routes.Get("fleet/activitycontributions", call => call.Ephemeral("contributions", List(FleetGoals.Contributions(call))));
-        routes.Get("admin/fleet_activity_contribution", call => FleetGoals.SetOwn(call, call.Text("symbol"), "own", call.Int("amount")), "symbol", "amount");
-        routes.Get("admin/fleet_activity_claims", call => FleetGoals.SetOwn(call, call.Text("symbol"), "claimed", call.Int("claims")), "symbol", "claims");
+        routes.Get("admin/fleet_activity_contribution", call => FleetGoals.SetOwn(call, call.Text("symbol"), call.Int("amount")), "symbol", "amount");
+        routes.Get("admin/fleet_activity_claims", call => FleetGoals.SetClaimed(call, call.Text("symbol"), call.Int("claims")), "symbol", "claims");
         routes.Get("admin/fleet_activity_reset", call => FleetGoals.Reset(call, call.Text("symbol")), "symbol");
         routes.Every(TimeSpan.FromMinutes(1), "fleet_goals", (call, _) => FleetGoals.Update(call));
         routes.OnDeed(FleetGoals.Count);
@@ -65,7 +65,7 @@ internal static class FleetArea
 
         routes.Get("fleet/members/*", ShowMembers, "s", "m");
         routes.Get("fleet/members_with_rank/*", ShowMembers, "s", "m");
-        routes.Get("fleet/squadeligible/*", call => call.Ephemeral("members", Page(call, call.Fleets.MembersOf(call, Own(call, Number(call.PathEnd))).Where(member => member.Int("squad_id") == 0))), "s", "m");
+        routes.Get("fleet/squadeligible/*", call => call.Ephemeral("members", Page(call, call.Fleets.MembersOf(call, Own(call, Number(call.PathEnd))).Where(member => member.SquadId == 0))), "s", "m");
         routes.Post("fleet/complete_member_info", call =>
         {
             var fleet = Own(call, call.Int("guild_id"));
@@ -86,7 +86,7 @@ internal static class FleetArea
     private static int LedSquad(Call call)
     {
         if (call.Text("kelmid") == $"{call.Account.Long("kelmid")}")
-            return call.Account["squad"].Text("rank", "") == FleetRoles.Leader ? call.Account["squad"].Int("id", 0) : 0;
+            return call.Squad is { IsLeader: true } own ? own.Id : 0;
         var captain = Other(call);
         return captain.Squad != 0 && call.Fleets.Find(captain.Squad) is { } squad && call.Fleets.LeaderOf(squad)?.Id == captain.Id ? captain.Squad : 0;
     }
@@ -102,16 +102,16 @@ internal static class FleetArea
     private static void ShowMembers(Call call)
     {
         var group = Number(call.PathEnd);
-        var fleet = call.Fleets.Find(group) is { } found && found.Int("parent") is not 0 and var parent ? parent : group;
+        var fleet = call.Fleets.Find(group) is { IsSquad: true } squad ? squad.Parent : group;
         var members = call.Fleets.MembersOf(call, Own(call, fleet));
         if (fleet != group)
         {
             // A squadron knows the ranks that it has given itself.
-            members = members.Where(member => member.Int("squad_id") == group).Select(member =>
+            members = members.Where(member => member.SquadId == group).Select(member =>
             {
-                member["rank"] = member.Text("squad_rank");
+                member.Rank = member.SquadRank;
                 return member;
-            }).OrderBy(member => member.Text("rank") == FleetRoles.Leader ? 0 : 1);
+            }).OrderBy(member => member.Rank == FleetRoles.Leader ? 0 : 1);
         }
         call.Ephemeral("fleet", new JsonObject { ["members"] = Page(call, members) });
     }
@@ -127,21 +127,23 @@ internal static class FleetArea
         })));
     }
 
-    private static JsonArray Find(Call call, IEnumerable<JsonObject> groups)
+    private static JsonArray Find(Call call, IEnumerable<FleetGroup> groups)
     {
         var (wanted, states) = (call.Text("st").Trim(), call.Text("es").Split(','));
-        var found = groups.Where(group => states.Contains(group.Text("enrollment")) && group.Text("slabel").Contains(wanted, StringComparison.CurrentCultureIgnoreCase)).Select(group => call.Fleets.Detail(call, group));
+        var found = groups.Where(group => states.Contains(group.Enrollment) && group.Name.Contains(wanted, StringComparison.CurrentCultureIgnoreCase)).Select(group => call.Fleets.Detail(call, group));
         // What can be joined at once comes first.
         var level = call.Character.Int("level");
-        return Page(call, found.OrderBy(group => group.Int("nmin_level") > level || group.Int("cursize") >= group.Int("maxsize")).ThenBy(group => group.Text("enrollment") != "OPEN").ThenByDescending(group => group.Int("cursize")));
+        return Page(call, found.OrderBy(group => group.MinLevel > level || group.Count >= group.Size).ThenBy(group => group.Enrollment != GroupEnrollment.Open).ThenByDescending(group => group.Count));
     }
 
-    private static JsonObject Detail(Call call, int id) => call.Fleets.Find(id) is { } group ? call.Fleets.Detail(call, group) : throw new GameError(404, "This fleet is no longer there");
+    private static JsonObject Detail(Call call, int id) => call.Fleets.Find(id) is { } group ? call.Fleets.Detail(call, group).Json : throw new GameError(404, "This fleet is no longer there");
 
     /// <summary>Who is when where is a matter of those who fly together.</summary>
-    private static int Own(Call call, int fleet) => fleet != 0 && call.Account["fleet"].Int("id", 0) == fleet ? fleet : throw new GameError(403, "You are not in this fleet");
+    private static int Own(Call call, int fleet) => fleet != 0 && call.Player.FleetId == fleet ? fleet : throw new GameError(403, "You are not in this fleet");
 
-    private static JsonArray Page(Call call, IEnumerable<JsonObject> records) => List(records.Skip(Math.Max(0, call.Int("s"))).Take(Math.Clamp(call.Int("m"), 0, MostShown)));
+    private static JsonArray Page(Call call, IEnumerable<WireRecord> records) => List(records.Skip(Math.Max(0, call.Int("s"))).Take(Math.Clamp(call.Int("m"), 0, MostShown)));
+
+    private static JsonArray List(IEnumerable<WireRecord> records) => List(records.Select(record => record.Json));
 
     private static JsonArray List(IEnumerable<JsonObject> records) => new([.. records]);
 

@@ -57,7 +57,7 @@ internal static class FleetBossBattleArea
         var battle = new FleetBosses(call).Find(call.Int("desc_id"));
         if (battle.HasBegun)
             call.Ephemeral("leaderboard", battle.Ranking(call));
-        call.Ephemeral("archived_leaderboard", battle.State["archive"]?.DeepClone());
+        call.Ephemeral("archived_leaderboard", battle.LastRanking?.DeepClone());
     }
 
     private static void BuyAccess(Call call)

@@ -24,94 +24,83 @@ internal static class GalaxyMissionArea
     private static void Start(Call call)
     {
         var (running, errand) = SpecialistEvents.Find(call, call.Int("mission_id"));
-        var content = running["content"]!.AsObject();
+        var content = running.Errands!;
         var member = SpecialistEvents.FindSpecialist(call, running, errand, call.Int("crew_id"));
-        Wallet.Pay(call, "energy", Energy.Discounted(call, content.Int("start_mission_cost")));
+        Wallet.Pay(call, "energy", Energy.Discounted(call, content.Price));
         var speed = SpecialistEvents.SpeedOf(call.World, errand, member, TakeBoost(call));
-        call.Set(errand, "crew_id", member.Id);
-        call.Set(errand, "progress_speed", speed);
-        call.Set(errand, "bonus_chance", SpecialistEvents.BonusChance(content, member));
-        call.Set(errand, "start_time", Moment.Date(call.Now));
-        call.Set(errand, "completion_time", Moment.Date(call.Now + SpecialistEvents.TimeFor(content, speed)));
-        call.Set(errand, "state", "started");
+        errand.Start(member.Id, speed, SpecialistEvents.BonusChance(content, member), call.Now, call.Now + SpecialistEvents.TimeFor(content, speed));
     }
 
     private static void Warp(Call call)
     {
         var (running, errand) = SpecialistEvents.Find(call, call.Int("mission_id"));
-        var content = running["content"]!.AsObject();
+        var content = running.Errands!;
         var member = SpecialistEvents.FindSpecialist(call, running, errand, call.Int("crew_id"));
         var speed = SpecialistEvents.SpeedOf(call.World, errand, member, TakeBoost(call));
-        var time = content.Int("completion_progress") * content.Int("passive_progress_interval") / speed;
-        Wallet.Pay(call, "energy", SpecialistEvents.PriceOf(call, content, time) + Energy.Discounted(call, content.Int("start_mission_cost")));
+        var time = content.Work * content.Interval / speed;
+        Wallet.Pay(call, "energy", SpecialistEvents.PriceOf(call, content, time) + Energy.Discounted(call, content.Price));
         SpecialistEvents.Complete(call, running, errand, member.Id, SpecialistEvents.BonusChance(content, member), call.Int("goal_index"));
     }
 
     private static void Skip(Call call)
     {
         var (running, errand) = FindStarted(call);
-        Wallet.Pay(call, "energy", SpecialistEvents.PriceOf(call, running["content"]!.AsObject(), (SpecialistEvents.EndOf(errand) - call.Now).TotalSeconds));
+        Wallet.Pay(call, "energy", SpecialistEvents.PriceOf(call, running.Errands!, (errand.End - call.Now).TotalSeconds));
         Complete(call, running, errand);
     }
 
     private static void Claim(Call call)
     {
         var (running, errand) = FindStarted(call);
-        if (SpecialistEvents.EndOf(errand) > call.Now)
+        if (errand.End > call.Now)
             throw new GameError(400, "This errand isn't done yet");
         Complete(call, running, errand);
     }
 
-    private static void Complete(Call call, JsonObject running, JsonObject errand) =>
-        SpecialistEvents.Complete(call, running, errand, errand.Int("crew_id"), errand.Int("bonus_chance"), call.Int("goal_index"));
+    private static void Complete(Call call, EventRecord running, ErrandRecord errand) =>
+        SpecialistEvents.Complete(call, running, errand, errand.CrewId, errand.BonusChance, call.Int("goal_index"));
 
-    private static void Abandon(Call call)
-    {
-        var errand = FindStarted(call).Errand;
-        call.Set(errand, "state", "available");
-        call.Set(errand, "crew_id", 0);
-    }
+    private static void Abandon(Call call) => FindStarted(call).Errand.Abandon();
 
     /// <summary>Those that somebody is on stay.</summary>
     private static void Reroll(Call call)
     {
-        var running = SpecialistEvents.Open(call).FirstOrDefault(running => running.Int("instance_id") == call.Int("event_instance_id")) ?? throw new GameError(400, "This event is over");
-        var free = running["content"]!["missions"].Objects().Where(errand => !SpecialistEvents.IsStarted(errand)).ToList();
+        var running = SpecialistEvents.Open(call).FirstOrDefault(running => running.Instance == call.Int("event_instance_id")) ?? throw new GameError(400, "This event is over");
+        var free = running.Errands!.Errands.Where(errand => !errand.IsStarted).ToList();
         if (free.Count == 0)
             throw new GameError(400, "Somebody is on every errand");
-        Wallet.Pay(call, running["content"]!["reroll_cost"]!.AsObject());
+        Wallet.Pay(call, running.Errands.ExchangePrice);
         foreach (var errand in free)
             SpecialistEvents.Replace(call, running, errand);
-        call.Ephemeral("galaxy_missions", running["content"]!["missions"]);
+        running.Errands!.Tell();
     }
 
     private static void Wake(Call call)
     {
         var crew = call.Int("crew_id");
-        if (!SpecialistEvents.IsResting(call, crew))
+        if (ErrandRests.EndOf(call, crew) is null)
             throw new GameError(400, "This crew member is wide awake");
         if (!call.Has("consumable_archetype_id"))
-            Wallet.Pay(call, (SpecialistEvents.Open(call).FirstOrDefault() ?? throw new GameError(400, "This event is over"))["content"]!["galaxy_cooldown_reset_cost"]!.AsObject());
+            Wallet.Pay(call, (SpecialistEvents.Open(call).FirstOrDefault() ?? throw new GameError(400, "This event is over")).Errands!.WakingPrice);
         else if (call.Int("consumable_archetype_id") == call.World.Find("items", Revival)!.Int("id"))
             Inventory.Take(call, call.Int("consumable_archetype_id"), 1);
         else
             throw new GameError(400, "This wakes nobody");
-        SpecialistEvents.Rest(call, crew, call.Now);
+        ErrandRests.Set(call, crew, call.Now);
     }
 
     /// <summary>The crew member has left so much earlier.</summary>
     private static void HastenErrand(Call call)
     {
         var (time, (running, errand)) = (Saved(call), FindStarted(call));
-        foreach (var key in new[] { "start_time", "completion_time" })
-            call.Set(errand, key, Moment.Date(Moment.ReadDate(errand.Text(key)) - time));
-        call.Ephemeral("galaxy_missions", running["content"]!["missions"]);
+        errand.Hasten(time);
+        running.Errands!.Tell();
     }
 
     private static void HastenRest(Call call)
     {
         var time = Saved(call);
-        SpecialistEvents.Rest(call, call.Int("crew_id"), (SpecialistEvents.EndOfRest(call, call.Int("crew_id")) ?? throw new GameError(400, "This crew member is wide awake")) - time);
+        ErrandRests.Set(call, call.Int("crew_id"), (ErrandRests.EndOf(call, call.Int("crew_id")) ?? throw new GameError(400, "This crew member is wide awake")) - time);
     }
 
     private static TimeSpan Saved(Call call)
@@ -125,15 +114,15 @@ internal static class GalaxyMissionArea
         if (!call.Has("consumable_archetype"))
             return null;
         var item = call.World["items"].WithId(call.Int("consumable_archetype"));
-        if (item?.Text("type") != "ShuttleConsumable")
+        if (item?.Text("type") != ItemType.ShuttleBoost)
             throw new GameError(400, "You don't have that to take along");
         Inventory.Take(call, item.Int("id"), 1);
         return item;
     }
 
-    private static (JsonObject Running, JsonObject Errand) FindStarted(Call call)
+    private static (EventRecord Running, ErrandRecord Errand) FindStarted(Call call)
     {
         var found = SpecialistEvents.Find(call, call.Int("mission_id"));
-        return SpecialistEvents.IsStarted(found.Errand) ? found : throw new GameError(400, "Nobody is on this errand");
+        return found.Errand.IsStarted ? found : throw new GameError(400, "Nobody is on this errand");
     }
 }

@@ -20,7 +20,7 @@ internal static class GauntletArea
         routes.Get("gauntlet/rankings", call => ShowRanking(call, ranking => ranking.Take(Top)), "gauntlet_id");
         routes.Get("gauntlet/your_rankings", call => ShowRanking(call, ranking =>
         {
-            var own = ranking.FindIndex(place => place.Int("id") == call.Player.Id);
+            var own = ranking.FindIndex(place => place.Who == call.Player.Id);
             return ranking.Skip(own - Neighbours).Take(Math.Min(own, Neighbours) + 1 + Neighbours);
         }), "gauntlet_id");
         routes.Get("gauntlet/claim_rank_rewards", Claim, "force_reward");
@@ -84,8 +84,8 @@ internal static class GauntletArea
         run.DrawOpponents();
     });
 
-    private static void ShowRanking(Call call, Func<List<JsonObject>, IEnumerable<JsonObject>> choose) =>
-        call.Ephemeral("leaderboard", new JsonArray([.. choose([.. Run(call).Rank()])]));
+    private static void ShowRanking(Call call, Func<List<PlaceRecord>, IEnumerable<PlaceRecord>> choose) =>
+        call.Ephemeral("leaderboard", new JsonArray([.. choose([.. Run(call).Rank()]).Select(place => place.Json)]));
 
     /// <summary>Gives what the rank has won, and leads on to the next gauntlet.</summary>
     private static void Claim(Call call)

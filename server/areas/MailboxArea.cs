@@ -35,7 +35,7 @@ internal static class MailboxArea
     /// <summary>The fleets that have asked the player, as a search shows them.</summary>
     private static void ShowInvitations(Call call) => call.Ephemeral("fleets", new JsonArray([.. Mail.Invitations(call)
         .Select(invitation => (invitation.Letter, Fleet: call.Fleets.Find(invitation.Fleet))).Where(invitation => invitation.Fleet is not null)
-        .Select(invitation => call.Fleets.Detail(call, invitation.Fleet!, invitation.Letter))]));
+        .Select(invitation => call.Fleets.Detail(call, invitation.Fleet!, invitation.Letter).Json)]));
 
     private static void Answer(Call call, IEnumerable<JsonObject> mail) => call.Ephemeral("msgs", new JsonArray([.. mail]));
 

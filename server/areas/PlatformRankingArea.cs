@@ -15,9 +15,6 @@ internal static class PlatformRankingArea
         routes.Get("basic/stats/client/batch", Describe, "format", "objectIds").NamingErrors();
     }
 
-    /// <summary>The board of an event: "fleets.12" is that of the fleets in event 12.</summary>
-    public static string BoardOf(string kind, JsonObject past) => $"{kind}.{past.Int("instance_id")}";
-
     private static void Show(Call call)
     {
         var parts = call.Path.Split('/');
@@ -47,12 +44,12 @@ internal static class PlatformRankingArea
         }
         call.Answer = new JsonObject { ["lb"] = new JsonObject { ["boardsize"] = size, ["rankings"] = new JsonArray([.. places]) } };
 
-        static JsonObject Entry(JsonObject place) => new()
+        static JsonObject Entry(PlaceRecord place) => new()
         {
-            ["gt"] = place.ContainsKey("squad_id") ? place.Int("squad_id") : place.Int("id"),
-            ["rank"] = place.Int("rank"),
-            ["score"] = place.Int("score"),
-            ["columns"] = new JsonObject { ["score"] = place.Int("score") },
+            ["gt"] = place.Who,
+            ["rank"] = place.Rank,
+            ["score"] = place.Score,
+            ["columns"] = new JsonObject { ["score"] = place.Score },
         };
     }
 
@@ -61,10 +58,10 @@ internal static class PlatformRankingArea
         var names = call.Text("objectIds").Split(',').Where(name => name.StartsWith(Group, StringComparison.Ordinal)).Select(name => name[Group.Length..]);
         call.Answer = new JsonObject
         {
-            ["results"] = new JsonArray([.. names.Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? call.Fleets.Find(number) : null).OfType<JsonObject>().Select(group => new JsonObject
+            ["results"] = new JsonArray([.. names.Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? call.Fleets.Find(number) : null).OfType<FleetGroup>().Select(group => new JsonObject
             {
-                ["id"] = group.Int("id"),
-                ["stats"] = new JsonArray(new JsonObject { ["k"] = "name", ["v"] = group.Text("slabel") }),
+                ["id"] = group.Id,
+                ["stats"] = new JsonArray(new JsonObject { ["k"] = "name", ["v"] = group.Name }),
             })]),
         };
     }

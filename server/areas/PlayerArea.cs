@@ -152,8 +152,7 @@ internal static class PlayerArea
     {
         if (call.Long("kelmid") != call.Account.Long("kelmid"))
             throw new GameError(400, "This is another captain");
-        call.Game.Tokens.RevokeAll(call.Player);
-        call.Game.Players.Delete(call.Player);
+        call.Game.Delete(call.Player);
     }
 
     private static void CompleteMinigameLevel(Call call)

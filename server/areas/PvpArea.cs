@@ -30,7 +30,7 @@ internal static class PvpArea
     private static void ShowTimer(Call call)
     {
         Arena.GoOn(call);
-        call.Repeat(call.Character["pvp_timer"]!.AsObject(), "pvp_allowed", "changes_in");
+        ArenaTimerRecord.Of(call).Repeat();
     }
 
     private static void ShowRanking(Call call, Func<IReadOnlyList<JsonObject>, int, IEnumerable<JsonObject>> choose)

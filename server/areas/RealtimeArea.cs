@@ -11,10 +11,10 @@ internal static class RealtimeArea
     public static void Map(Routes routes)
     {
         routes.Get("notification/subscriber_details", Details);
-        routes.Get("notification/refresh_chat", call => call.Show(call.Account, "chats", Talks.List(call.Player)));
+        routes.Get("notification/refresh_chat", Talks.Show);
         routes.Post("notification/publish_session_start", AnnounceSession, "uuid");
         routes.Post("notification/publish_chat", call => Publish(call, call.Text("channel"), call.Text("chatType")), "channel", "message", "chatType", "severity");
-        routes.Post("notification/publish_game_chat", call => Publish(call, call.Text("channel"), "KELMENGINE.GAME"), "channel", "message", "severity");
+        routes.Post("notification/publish_game_chat", call => Publish(call, call.Text("channel"), ChatKind.Everybody), "channel", "message", "severity");
         routes.Post("notification/publish_private_chat", PublishPrivate, "destinationKelmid", "message", "severity");
         routes.Every(TimeSpan.Zero, "chats", Talks.Update);
         routes.Every(TimeSpan.FromSeconds(1), "talk", Talks.GoOn);
@@ -34,11 +34,11 @@ internal static class RealtimeArea
     }
 
     private static void AnnounceSession(Call call) =>
-        call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(call.Player), Push("KELMENGINE.SESSION", call.Text("uuid")));
+        call.Game.Pushes.AddNews(call.Player, "KELMENGINE.SESSION", call.Text("uuid"));
 
     private static void Publish(Call call, string channel, string chatType)
     {
-        if (!Talks.Of(call.Player).Any(chat => chat.Text("channel") == channel && chat.Text("chatType") == chatType))
+        if (!Talks.Of(call.Player).Any(chat => chat.Channel == channel && chat.Kind == chatType))
             throw new GameError(403, "You are not in this chat");
         Talks.Say(call, channel, chatType, ReadMessage(call), ReadSeverity(call));
     }
@@ -47,7 +47,7 @@ internal static class RealtimeArea
     {
         if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
             throw new GameError(400, "There is no such player");
-        Talks.Say(call, RealtimeChannels.Conversation(call.Account.Long("kelmid"), other), Talks.Private, ReadMessage(call), ReadSeverity(call), other);
+        Talks.Say(call, RealtimeChannels.Conversation(call.Account.Long("kelmid"), other), ChatKind.Private, ReadMessage(call), ReadSeverity(call), other);
     }
 
     private static string ReadMessage(Call call)
@@ -57,13 +57,4 @@ internal static class RealtimeArea
     }
 
     private static int ReadSeverity(Call call) => call.Has("severity") ? call.Int("severity") : 0;
-
-    /// <summary>News for the game, as the client tells them apart.</summary>
-    public static JsonObject Push(string type, string text = "", params IEnumerable<string> parameters) => new()
-    {
-        ["pid"] = RealtimeChannels.Realm,
-        ["context"] = type,
-        ["messageFull"] = text,
-        ["messageParams"] = new JsonArray([.. parameters.Select(p => (JsonNode)p)]),
-    };
 }

@@ -58,9 +58,9 @@ internal static class ScanningArea
 
     private static JsonObject Crate(Call call)
     {
-        var crates = call.World["archetypes"].Objects().Where(CrewCraftingArea.IsCrate).ToList();
+        var crates = call.World["archetypes"].Objects().Where(Keystones.IsCrate).ToList();
         var crate = crates[call.Random.Next(crates.Count)];
-        CrewCraftingArea.Add(call, crate.Int("id"), 1);
+        Keystones.Add(call, crate.Int("id"), 1);
         return new()
         {
             ["type"] = "item",

@@ -58,18 +58,17 @@ internal static class ShuttleArea
     {
         if (!int.TryParse(id, out var number))
             throw new GameError(400, "There is nobody like that");
-        return new(isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number), call);
+        return isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number);
     }
 
     private static JsonObject? TakeBoost(Call call)
     {
         if (call.Int("consumable") is 0)
             return null;
-        var item = call.Character["items"].WithId(call.Int("consumable"));
-        if (item?.Text("type") != "ShuttleConsumable")
+        if (call.Items.FirstOrDefault(item => item.Id == call.Int("consumable")) is not { Type: ItemType.ShuttleBoost } item)
             throw new GameError(400, "You don't have that to take along");
-        Inventory.Take(call, item.Int("archetype_id"), 1);
-        return call.World["items"].WithId(item.Int("archetype_id"));
+        Inventory.Take(call, item.ArchetypeId, 1);
+        return item.Archetype(call.World);
     }
 
     private static void BuyBay(Call call)
@@ -122,13 +121,12 @@ internal static class ShuttleArea
 
     private static void RedeemToken(Call call)
     {
-        var token = call.Character["items"].WithId(call.Int("id"));
-        if (token is null || token.Text("type") != "ShuttleToken")
+        if (call.Items.FirstOrDefault(item => item.Id == call.Int("id")) is not { Type: ItemType.ShuttleToken } token)
             throw new GameError(400, "You don't have this token");
-        var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!.Int("faction_id");
+        var faction = token.Archetype(call.World)["definition"]!.Int("faction_id");
 
-        Inventory.Take(call, token.Int("archetype_id"), 1);
-        var adventure = Shuttles.Offer(call.Player, Shuttles.Chartered(call.World, faction), token.Int("archetype_id"), call.Now);
+        Inventory.Take(call, token.ArchetypeId, 1);
+        var adventure = Shuttles.Offer(call.Player, Shuttles.Chartered(call.World, faction), token.ArchetypeId, call.Now);
         if (call.Has("event_instance_id"))
             adventure.EventId = call.Int("event_instance_id");
         call.Add(call.Character["shuttle_adventures"]!.AsArray(), adventure);

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer.Areas;
 
 /// <summary>The base that the player's fleet builds.</summary>
@@ -7,14 +5,14 @@ internal static class StarbaseArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("starbase/get", call => call.Repeat(call.Character, "starbase", "starbase_rooms"));
+        routes.Get("starbase/get", StarbaseRecord.Repeat);
         routes.Post("starbase/contribute_to_room", call => Starbases.Give(call, ByType(call), call.Int("item"), call.Int("quantity")), "room", "item", "quantity");
         routes.Post("starbase/set_recommended", call => Starbases.Recommend(call, ById(call, "roomid"), call.Int("recommended") == 1), "recommended", "roomid");
         routes.Post("starbase/begin_upgrade", call => Starbases.Build(call, ByType(call)), "room");
         routes.Post("starbase/complete_upgrade", call => Starbases.Complete(call, ByType(call)), "room");
         routes.Post("starbase/purchase_donation_limit_reset", BuyReset);
         routes.Post("starbase/purchase_starbase_speedup", call => Starbases.SpeedUp(call, ById(call, "room_id")), "room_id", "name");
-        routes.Post("starbase/refresh_timer", RefreshTimer);
+        routes.Post("starbase/refresh_timer", Starbases.RenewGiftsInTime);
         routes.Get("buff/buff_changed", Buffs.Show);
         routes.Every(TimeSpan.FromMinutes(1), "starbase", Starbases.GoOn);
 
@@ -26,43 +24,39 @@ internal static class StarbaseArea
 
     private static void BuyReset(Call call)
     {
-        Wallet.Pay(call, Starbases.Station(call)["donation_reset_cost"]!.AsObject());
+        Wallet.Pay(call, StarbaseRecord.Of(call).GiftsPrice);
         Starbases.RenewGifts(call);
-    }
-
-    private static void RefreshTimer(Call call)
-    {
-        if (call.Character["next_starbase_donation_reset"] is not { } reset || Moment.Read(reset) <= call.Now)
-            Starbases.RenewGifts(call);
     }
 
     private static void Clear(Call call)
     {
-        if (call.Text("fleetid") != $"{call.Account["fleet"].Int("id", 0)}")
+        if (call.Text("fleetid") != $"{call.Player.FleetId}")
             throw new GameError(400, "This is not your fleet");
         Starbases.Clear(call);
     }
 
     private static void CompleteAll(Call call)
     {
-        foreach (var room in call.Character["starbase_rooms"].Objects().Where(room => room.Is("locked")).ToList())
-            Starbases.Rise(call, room, room.Int("level") + 1);
+        foreach (var room in StarbaseRoomRecord.Of(call).Where(room => room.IsBuilding).ToList())
+            Starbases.Rise(call, room, room.Level + 1);
     }
 
     /// <summary>Items are counted from 0, as the room names them.</summary>
     private static void Donate(Call call)
     {
-        var room = Find(call, "symbol", call.Text("room"));
-        var item = Starbases.Costs(room).ElementAtOrDefault(call.Int("item")) ?? throw new GameError(400, "The room doesn't need this any more");
-        Starbases.Put(call, room, item.Text("item_symbol"), call.Int("quantity"));
+        var room = BySymbol(call, "room");
+        var item = room.Costs.ElementAtOrDefault(call.Int("item")) ?? throw new GameError(400, "The room doesn't need this any more");
+        room.Put(item.Item, call.Int("quantity"));
     }
 
-    private static void SetLevel(Call call) => Starbases.Rise(call, Find(call, "symbol", call.Text("roomSymbol")), call.Int("level") is >= 0 and var level ? level : Starbases.MostLevels);
+    private static void SetLevel(Call call) => Starbases.Rise(call, BySymbol(call, "roomSymbol"), call.Int("level") is >= 0 and var level ? level : Starbases.MostLevels);
 
-    private static JsonObject ByType(Call call) => Find(call, "room_type_id", call.Int("room"));
+    private static StarbaseRoomRecord ByType(Call call) => Find(call, room => room.Type == call.Int("room"));
 
-    private static JsonObject ById(Call call, string parameter) => Find(call, "id", call.Int(parameter));
+    private static StarbaseRoomRecord ById(Call call, string parameter) => Find(call, room => room.Id == call.Int(parameter));
 
-    private static JsonObject Find(Call call, string key, JsonNode value) =>
-        call.Character["starbase_rooms"].Objects().FirstOrDefault(room => JsonNode.DeepEquals(room[key], value)) ?? throw new GameError(400, "There is no such room");
+    private static StarbaseRoomRecord BySymbol(Call call, string parameter) => Find(call, room => room.Symbol == call.Text(parameter));
+
+    private static StarbaseRoomRecord Find(Call call, Func<StarbaseRoomRecord, bool> isWanted) =>
+        StarbaseRoomRecord.Of(call).FirstOrDefault(isWanted) ?? throw new GameError(400, "There is no such room");
 }

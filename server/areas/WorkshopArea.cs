@@ -19,7 +19,7 @@ internal static class WorkshopArea
         if (call.Text("recipe_valid") != Recipes.Describe(call.World, item).Text("validity_hash"))
             throw new GameError(400, "The recipe has changed");
         var specialist = call.Has("crew_buff_id") ? call.Crew.FirstOrDefault(member => member.Id == call.Int("crew_buff_id")) : null;
-        if (item["jackpot"] is not null && specialist is null && item.Text("type") != Relikits.Type)
+        if (item["jackpot"] is not null && specialist is null && item.Text("type") != ItemType.Relikit)
             throw new GameError(400, "It takes a crew member to make it");
         var boost = call.Has("consumable") && specialist is not null ? TakeBoost(call, item, specialist) : null;
         Make(call, item, 1, makesParts: call.Has("one_tap") && call.Flag("one_tap"));
@@ -76,7 +76,7 @@ internal static class WorkshopArea
         }
         if (fuel < needed)
             throw new GameError(400, "There isn't enough fuel in the tank");
-        if (item.Text("type") != "ReplicatorRation")
+        if (item.Text("type") != ItemType.Ration)
             Wallet.Pay(call, config["currency_costs"]![item.Int("rarity")]!.AsObject());
         Grants.GiveItem(call, item, 1);
         call.Set(call.Account, "replicator_uses_today", uses + 1);
@@ -85,7 +85,7 @@ internal static class WorkshopArea
     private static JsonObject Find(Call call) => call.World["items"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such item");
 
     private static JsonObject Price(Call call, JsonObject item) =>
-        call.World["config"]["craft_config"]![item.Text("type") is "Equipment" or "Relikit" ? "cost_by_rarity_for_equipment" : "cost_by_rarity_for_component"]![item.Int("rarity")]!.AsObject();
+        call.World["config"]["craft_config"]![item.Text("type") is ItemType.Equipment or ItemType.Relikit ? "cost_by_rarity_for_equipment" : "cost_by_rarity_for_component"]![item.Int("rarity")]!.AsObject();
 
     private static int? Fuel(JsonNode? entries, JsonObject item) =>
         entries.Objects().FirstOrDefault(entry => entry.Text("item_type") == item.Text("type") && entry.Int("rarity") == item.Int("rarity"))?.Int("fuel");

@@ -9,7 +9,7 @@ internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: nul
     public string Type => Json.Text("type");
 
     public BattleUnitRecord Player => new(Json["player"]!.AsObject());
-    public BattleUnitRecord Enemy => new(Json["enemy"]!.AsObject());
+    public BattleUnitRecord Enemy => new(Json["enemy"]!.AsObject()) { IsUntold = Json.Parent is null };
 
     /// <summary>How cleverly the opponent is commanded, one of <see cref="BattleBehavior"/>.</summary>
     public string Behavior { set => Set("opponent_behavior", value); }
@@ -17,6 +17,18 @@ internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: nul
 
     /// <summary>0 for a battle of no quest.</summary>
     public int QuestId { get => Json.Int("quest_id", 0); set => Set("quest_id", value); }
+
+    /// <summary>The run of the event for which it is fought; 0 for none.</summary>
+    public int EventInstance { get => Json.Int("event_instance_id", 0); set => Set("event_instance_id", value); }
+
+    /// <summary>The boss of an attack, and the number of the fleet's battle against it.</summary>
+    public int BossId { get => Json.Int("boss_id"); set => Set("boss_id", value); }
+    public int BossStatus { get => Json.Int("status_id"); set => Set("status_id", value); }
+
+    /// <summary>The league of a duel, and the captain on the other side.</summary>
+    public int LeagueId { get => Json.Int("league"); set => Set("league", value); }
+    public int RivalId { get => Json.Int("opponent"); set => Set("opponent", value); }
+
     public int Mastery { get => Json.Int("mastery_level"); set => Set("mastery_level", value); }
 
     /// <summary>In seconds.</summary>

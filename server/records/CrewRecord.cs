@@ -9,7 +9,7 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     private static readonly string[] _learnt = ["level", "xp", "xp_for_current_level", "xp_for_next_level"];
     private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", KeptKey, "skills", "base_skills"];
 
-    public const string KeptKey = "kept_bonuses";
+    private const string KeptKey = "kept_bonuses";
 
     public int ArchetypeId => Json.Int("archetype_id");
     public string Symbol => Json.Text("symbol");
@@ -71,6 +71,14 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     /// <summary>What the crew member does there, and what their equipment does for the ship.</summary>
     public JsonObject Action { get => Json["action"]!.AsObject(); set => Set("action", value); }
     public JsonObject ShipBonus { get => Json["ship_battle"]!.AsObject(); set => Set("ship_battle", value); }
+
+    /// <summary>The same with more effect there.</summary>
+    public CrewRecord Strengthened(int by)
+    {
+        var better = new CrewRecord(Json.DeepClone().AsObject());
+        better.Action["bonus_amount"] = better.Action.Int("bonus_amount", 0) + by;
+        return better;
+    }
 
     public bool IsFavorite { get => Json.Is("favorite"); set => Set("favorite", value); }
 

@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>What the phase of an event is about when it is an expedition.</summary>
 internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
-    public const string Kind = "expedition";
-
     public int MissionId => Json.Int("mission_id");
 
     /// <summary>When the attempt ends that is under way; null between attempts.</summary>
@@ -21,9 +19,12 @@ internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : Wir
 
     private IEnumerable<JsonObject> Worn => Json["crew_debuffs"].Objects();
 
-    /// <summary>What an event is about; null when that is no expedition.</summary>
-    public static ExpeditionRecord? Of(JsonObject running, Call call) =>
-        running["content"] is JsonObject content && content.Text("content_type", "") == Kind ? new(content, call) : null;
+    /// <summary>Makes what the world's data says of a phase one that nobody has played.</summary>
+    public void Begin()
+    {
+        (AttemptEnds, Stars) = (null, 0);
+        Set("crew_debuffs", new JsonArray());
+    }
 
     /// <summary>Says in a new phase what was decided at the end of the last one.</summary>
     public void TellResult(string result) => Json["completed_phases"]!.AsArray()[^1]!["vote_result"] = result;

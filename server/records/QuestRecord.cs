@@ -20,6 +20,9 @@ internal sealed class QuestRecord(JsonObject json, Call? call = null) : WireReco
     /// <summary>What the player has yet to play.</summary>
     public bool IsLocked { get => Json.Is("locked"); set => Set("locked", value); }
 
+    /// <summary>The run of the event whose story it is.</summary>
+    public int EventInstance { set => Set("event_instance_id", value); }
+
     public string Place { set => Set("place", value); }
 
     public IEnumerable<MasteryRecord> Levels => Json["mastery_levels"].Objects().Select(level => new MasteryRecord(level, Owner));

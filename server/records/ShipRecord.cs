@@ -5,6 +5,7 @@ namespace LocalServer;
 /// <summary>A ship of a player's.</summary>
 internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public string Symbol => Json.Text("symbol");
     public int ArchetypeId => Json.Int("archetype_id");
     public string Model => Json.Text("model");
     public int Rarity => Json.Int("rarity");
@@ -17,13 +18,16 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>One of <see cref="ShipStatus"/>.</summary>
     public string Status { get => Json.Text("passive_status", ShipStatus.Idle); set => Set("passive_status", value); }
 
+    public int Hull => Json.Int("hull");
     public int Attack => Json.Int("attack");
     public int Accuracy => Json.Int("accuracy");
     public int Evasion => Json.Int("evasion");
 
+    public double AttacksPerSecond => Json.Number("attacks_per_second");
+
     /// <summary>The damage that its weapons could do in a second, and that which it withstands.</summary>
-    public double Firepower => Attack * Json.Number("attacks_per_second");
-    public double Endurance => Json.Int("shields") + Json.Int("hull");
+    public double Firepower => Attack * AttacksPerSecond;
+    public double Endurance => Json.Int("shields") + Hull;
 
     /// <summary>The skill that each of the battle stations calls for.</summary>
     public IReadOnlyList<string> Stations => [.. Json["battle_stations"].Objects().Select(station => station.Text("skill"))];

@@ -13,8 +13,8 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
 
     public int Id => json.Int("id");
 
-    /// <summary>A record of somebody who signs in only after this, and is told everything then.</summary>
-    public bool IsUntold { private get; init; }
+    /// <summary>Within a record that no player has yet, or of somebody who signs in only after this and is told everything then.</summary>
+    public bool IsUntold { protected get; init; }
 
     /// <summary>For the records within this one, which are read or changed as it is.</summary>
     protected Call? Owner => call;
@@ -43,9 +43,19 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
     {
         if (call is not null)
             call.Set(json, key, value);
-        else if (json.Parent is null || IsUntold)
-            json[key] = value;
         else
-            throw new InvalidOperationException($"{key} would be changed without anybody hearing of it");
+            Untold(key)[key] = value;
     }
+
+    /// <summary>Adds a record to a list of this one.</summary>
+    protected void Add(string list, WireRecord record)
+    {
+        if (call is not null)
+            call.Add(json[list]!.AsArray(), record);
+        else
+            Untold(list)[list]!.AsArray().Add(record.Json);
+    }
+
+    private JsonObject Untold(string key) =>
+        json.Parent is null || IsUntold ? json : throw new InvalidOperationException($"{key} would be changed without anybody hearing of it");
 }

@@ -7,21 +7,21 @@ internal static class Archetypes
 {
     private static readonly Dictionary<string, string> _itemTypes = new()
     {
-        ["Buff"] = "buff",
-        ["Component"] = "component",
-        ["CrewExperienceTraining"] = "crew_experience_training",
-        ["Equipment"] = "equipment",
-        ["FleetBossBattlesUnlock"] = "fbb_unlock_item",
-        ["Gizmo"] = "gizmo",
-        ["HonorableCitation"] = "citation",
-        ["Relikit"] = "continuum_equipment",
-        ["ReplicatorRation"] = "replicator_ration",
-        ["ShipPart"] = "component",
-        ["ShipSchematic"] = "schematic",
-        ["ShuttleConsumable"] = "shuttle_consumable",
-        ["ShuttleToken"] = "shuttle_token",
-        ["StarbaseComponent"] = "starbase_component",
-        ["VoyageConsumable"] = "voyage_consumable",
+        [ItemType.Buff] = "buff",
+        [ItemType.Component] = "component",
+        [ItemType.Training] = "crew_experience_training",
+        [ItemType.Equipment] = "equipment",
+        [ItemType.BossAccess] = "fbb_unlock_item",
+        [ItemType.Gizmo] = "gizmo",
+        [ItemType.Citation] = "citation",
+        [ItemType.Relikit] = "continuum_equipment",
+        [ItemType.Ration] = "replicator_ration",
+        [ItemType.ShipPart] = "component",
+        [ItemType.Schematic] = "schematic",
+        [ItemType.ShuttleBoost] = "shuttle_consumable",
+        [ItemType.ShuttleToken] = "shuttle_token",
+        [ItemType.StarbaseComponent] = "starbase_component",
+        [ItemType.VoyageBoost] = "voyage_consumable",
     };
 
     public static JsonObject? Describe(World world, int id) => Describe(world, file => world[file].WithId(id));

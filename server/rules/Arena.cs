@@ -6,8 +6,7 @@ namespace LocalServer;
 internal static class Arena
 {
     public const string Points = "arena_points";
-    private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "opponent", Warned = "arena_warned";
-    private const string Divisions = "pvp_divisions", FakeMonth = "fake_pvp_reward_month";
+    private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "ids", Warned = "arena_warned", FakeMonth = "fake_pvp_reward_month";
     private const int PointsOfVictory = 10, PointsOfDefeat = 15, Victory = 1, CaptainXp = 10, CrewXp = 40;
 
     private static readonly TimeSpan _lastHours = TimeSpan.FromHours(3), _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
@@ -15,7 +14,7 @@ internal static class Arena
     /// <summary>Opens all leagues to a new player.</summary>
     public static void Fill(World world, PlayerState player, DateTimeOffset now)
     {
-        player.Character["pvp_timer"] = new JsonObject { ["supports_rewarding"] = true, ["pvp_allowed"] = true, ["changes_in"] = Moment.CountDown(EndOfMonth(now)) };
+        ArenaTimerRecord.Give(player, closes: EndOfMonth(now));
         Renew(world, player, now);
     }
 
@@ -25,41 +24,40 @@ internal static class Arena
         Renew(world, player, now);
         foreach (var (id, ship, slots, place) in new[] { (1, 6, new[] { 31, 36 }, 1), (3, 1, [30, 0, 34], 22) })
         {
-            var league = player.Character[Divisions].WithId(id)!;
-            league["setup"] = new JsonObject { ["ship_id"] = ship, ["slots"] = new JsonArray([.. slots.Select(member => JsonValue.Create(member))]) };
-            player.Hidden.Child(Points)[$"{id}"] = new League(world, player, league, now).Rivals[place - 1].Points + 5;
-            var standing = new League(world, player, league, now);
-            (league["rank"], league["total"]) = (standing.Rank, standing.Total);
+            var division = DivisionRecord.Of(player).First(division => division.Id == id);
+            division.Choose(ship, slots);
+            player.Hidden.Child(Points)[$"{id}"] = new League(world, player, division, now).Rivals[place - 1].Points + 5;
+            var league = new League(world, player, division, now);
+            (division.Rank, division.Total) = (league.Rank, league.Total);
         }
     }
 
     /// <summary>Has the leagues be as the world knows them now. What the player has there stays.</summary>
     public static void Renew(World world, PlayerState player, DateTimeOffset now) =>
-        player.Character[Divisions] = new JsonArray([.. world["pvp"]["leagues"].Objects().Select(rules =>
+        DivisionRecord.Give(player, [.. world["pvp"]["leagues"].Objects().Select(rules =>
         {
-            var (division, before) = (Describe(world, player, rules, now), player.Character[Divisions].WithId(rules.Int("id")));
-            division["setup"] = before?["setup"]?.DeepClone();
-            division["rank"] = before.Int("rank", 0);
-            division["total"] = new League(world, player, division, now).Total;
+            var division = new DivisionRecord(rules, before: DivisionRecord.Of(player).FirstOrDefault(division => division.Id == rules.Int("id")));
+            division.SetPrizes(Prizes(world, player, rules, now));
+            division.Total = new League(world, player, division, now).Total;
             return division;
         })]);
 
     /// <summary>Closes the arena at the end of a month and opens it again, and tells who has passed the player meanwhile.</summary>
     public static void GoOn(Call call)
     {
-        var timer = call.Character["pvp_timer"]!.AsObject();
-        while (Moment.Read(timer["changes_in"]!) is var change && change <= call.Now)
+        var timer = ArenaTimerRecord.Of(call);
+        while (timer.Changes is var change && change <= call.Now)
         {
-            if (timer.Is("pvp_allowed"))
+            if (timer.IsOpen)
                 Close(call, change, change + _counting);
             else
                 Open(call, change);
         }
-        if (!timer.Is("pvp_allowed"))
+        if (!timer.IsOpen)
             return;
-        foreach (var division in call.Character[Divisions].Objects().Where(division => division.Int("rank") > 0))
+        foreach (var division in DivisionRecord.Of(call.Player, call).Where(division => division.Rank > 0))
             Place(call, division, isChallenged: true);
-        WarnOfEnd(call, Moment.Read(timer["changes_in"]!));
+        WarnOfEnd(call, timer.Changes);
     }
 
     /// <summary>The league as it is now, or as it was when the arena closed.</summary>
@@ -67,64 +65,58 @@ internal static class Arena
 
     public static void ShowRank(Call call, int id)
     {
-        var division = FindDivision(call, id);
-        var league = Find(call, id);
-        call.Set(division, "total", league.Total);
-        call.Set(division, "rank", league.Rank);
+        var (division, league) = (FindDivision(call, id), Find(call, id));
+        (division.Total, division.Rank) = (league.Total, league.Rank);
     }
 
-    public static void ShowPrizes(Call call, int id) => call.Show(FindDivision(call, id), "reward_tiers_by_month", Prizes(call.World, call.Player, RulesOf(call.World, id), call.Now));
+    public static void ShowPrizes(Call call, int id) => FindDivision(call, id).ShowPrizes(Prizes(call.World, call.Player, RulesOf(call.World, id), call.Now));
 
     /// <summary>Whom the player can challenge next.</summary>
     public static IEnumerable<JsonObject> Offer(Call call, int id)
     {
         var league = Find(call, id);
         var offer = league.Offer(call.Random).Select(rival => league.Describe(call, rival)).ToList();
-        call.Remember(Offered, new JsonObject { [Where] = id, ["ids"] = new JsonArray([.. offer.Select(opponent => JsonValue.Create(opponent.Int("id")))]) });
+        call.Remember(Offered, new JsonObject { [Where] = id, [Whom] = new JsonArray([.. offer.Select(opponent => JsonValue.Create(opponent.Int("id")))]) });
         return offer;
     }
 
     /// <summary>Keeps the ship and the crew with which the player fights in a league.</summary>
     /// <param name="slots">The crew by the number of their station.</param>
-    public static void Prepare(Call call, int id, int ship, IReadOnlyDictionary<int, int> slots)
+    public static void Prepare(Call call, int league, int ship, IReadOnlyDictionary<int, int> slots)
     {
-        var division = FindDivision(call, id);
-        var own = call.Character["ships"].WithId(ship) ?? throw new GameError(400, "You don't have this ship");
-        if (!League.Admits(division, own))
+        var division = FindDivision(call, league);
+        var own = call.Ships.FirstOrDefault(own => own.Id == ship) ?? throw new GameError(400, "You don't have this ship");
+        if (!division.Admits(own))
             throw new GameError(400, "This league doesn't admit the ship");
-        var count = own["battle_stations"]!.AsArray().Count;
+        var count = own.Stations.Count;
         if (slots.Keys.Any(slot => slot < 0 || slot >= count) || slots.Values.Distinct().Count() < slots.Count)
             throw new GameError(400, "There aren't as many stations");
-        foreach (var member in slots.Values.Select(member => call.Character["crew"].WithId(member)))
+        foreach (var id in slots.Values)
         {
-            if (member is null || member.Is("in_buy_back_state"))
+            if (Quarters.FindAboard(call, id) is not { } member)
                 throw new GameError(400, "There is nobody of this name aboard");
-            if (member.Int("max_rarity") > division.Int("max_crew_rarity"))
+            if (member.MaxRarity > division.MaxCrewRarity)
                 throw new GameError(400, "This league doesn't admit everybody of this crew");
         }
-        call.Set(division, "setup", new JsonObject
-        {
-            ["ship_id"] = ship,
-            ["slots"] = new JsonArray([.. Enumerable.Range(0, count).Select(slot => JsonValue.Create(slots.GetValueOrDefault(slot)))]),
-        });
+        division.Choose(ship, Enumerable.Range(0, count).Select(slot => slots.GetValueOrDefault(slot)));
     }
 
     /// <summary>A battle against somebody who has been offered.</summary>
     public static BattleRecord StartBattle(Call call, int id, int opponent)
     {
-        var (division, tickets) = (FindDivision(call, id), call.Character["pvp_tickets"]!.AsObject());
-        if (!call.Character["pvp_timer"].Is("pvp_allowed"))
+        var division = FindDivision(call, id);
+        if (!ArenaTimerRecord.Of(call).IsOpen)
             throw new GameError(403, "The arena is closed");
-        if (tickets["spend_in"] is JsonObject pause && Moment.Read(pause) > call.Now)
+        if (ArenaTimerRecord.PauseOf(call) > call.Now)
             throw new GameError(403, "Your ship isn't allowed into the ring yet");
-        if (division["setup"] is not JsonObject setup || call.Ships.FirstOrDefault(ship => ship.Id == setup.Int("ship_id")) is not { } ship)
+        if (call.Ships.FirstOrDefault(ship => ship.Id == division.ShipId) is not { } ship)
             throw new GameError(400, "Choose a ship for this league first");
-        if (call.Player.Hidden[Offered] is not JsonObject offer || offer.Int(Where) != id || !offer["ids"].Ints().Contains(opponent))
+        if (call.Player.Hidden[Offered] is not JsonObject offer || offer.Int(Where) != id || !offer[Whom].Ints().Contains(opponent))
             throw new GameError(400, "This captain has left the ring");
 
         var league = Find(call, id);
         var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Seated(call, division)));
-        (battle.Json[Where], battle.Json[Whom], battle.Behavior) = (id, opponent, league.IsInUpperHalf(opponent) ? BattleBehavior.WithCombos : BattleBehavior.Basic);
+        (battle.LeagueId, battle.RivalId, battle.Behavior) = (id, opponent, league.IsInUpperHalf(opponent) ? BattleBehavior.WithCombos : BattleBehavior.Basic);
         return battle;
     }
 
@@ -139,14 +131,14 @@ internal static class Arena
     }
 
     /// <summary>Whoever wins passes the one he has beaten.</summary>
-    private static void EndBattle(Call call, JsonObject battle, bool hasWon)
+    private static void EndBattle(Call call, BattleRecord battle, bool hasWon)
     {
-        var (id, own) = (battle.Int(Where), call.Player.Hidden[Points].Int($"{battle.Int(Where)}", 0));
+        var (id, own) = (battle.LeagueId, call.Player.Hidden[Points].Int($"{battle.LeagueId}", 0));
         var division = FindDivision(call, id);
         // The month may have ended during the battle.
-        if (call.Character["pvp_timer"].Is("pvp_allowed"))
+        if (ArenaTimerRecord.Of(call).IsOpen)
         {
-            var beaten = Find(call, id).Rivals.First(rival => rival.Captain.Id == battle.Int(Whom)).Points;
+            var beaten = Find(call, id).Rivals.First(rival => rival.Captain.Id == battle.RivalId).Points;
             call.Remember(Points, $"{id}", hasWon ? Math.Max(own, beaten) + PointsOfVictory : own > 0 ? Math.Max(1, own - PointsOfDefeat) : 0);
         }
         ShowRank(call, id);
@@ -159,13 +151,13 @@ internal static class Arena
     }
 
     /// <summary>Giving up counts as a defeat, and the next attempt has to wait.</summary>
-    private static void GiveUp(Call call, JsonObject battle)
+    private static void GiveUp(Call call, BattleRecord battle)
     {
-        var id = battle.Int(Where);
-        if (call.Player.Hidden[Points].Int($"{id}", 0) is > 0 and var own && call.Character["pvp_timer"].Is("pvp_allowed"))
+        var id = battle.LeagueId;
+        if (call.Player.Hidden[Points].Int($"{id}", 0) is > 0 and var own && ArenaTimerRecord.Of(call).IsOpen)
             call.Remember(Points, $"{id}", Math.Max(1, own - PointsOfDefeat));
         ShowRank(call, id);
-        call.Set(call.Character["pvp_tickets"]!.AsObject(), "spend_in", Moment.CountDown(call.Now + _pauseAfterGivingUp));
+        ArenaTimerRecord.Pause(call, call.Now + _pauseAfterGivingUp);
     }
 
     /// <summary>For developers: ends the month at once, and the next one is another. 0 goes back to the true month.</summary>
@@ -173,7 +165,7 @@ internal static class Arena
     {
         if (month is < 0 or > 12)
             throw new DeveloperError(400, "There are twelve months");
-        if (call.Character["pvp_timer"].Is("pvp_allowed"))
+        if (ArenaTimerRecord.Of(call).IsOpen)
             Close(call, call.Now, call.Now.AddMinutes(1));
         call.Set(call.Character, FakeMonth, month);
         ShowPrizes(call);
@@ -182,12 +174,12 @@ internal static class Arena
     /// <summary>For developers: gives the player a rank in each league that admits a ship of his.</summary>
     public static void Seed(Call call, bool isForced, bool isRandom)
     {
-        foreach (var division in call.Character[Divisions].Objects().Where(division => call.Character["ships"].Objects().Any(ship => League.Admits(division, ship))).ToList())
+        foreach (var division in DivisionRecord.Of(call.Player, call).Where(division => call.Ships.Any(division.Admits)).ToList())
         {
-            if (division.Int("rank") > 0 && !isForced)
+            if (division.Rank > 0 && !isForced)
                 continue;
-            var rivals = Find(call, division.Int("id")).Rivals;
-            call.Remember(Points, $"{division.Int("id")}", rivals[isRandom ? call.Random.Next(rivals.Count) : rivals.Count / 2].Points + 1);
+            var rivals = Find(call, division.Id).Rivals;
+            call.Remember(Points, $"{division.Id}", rivals[isRandom ? call.Random.Next(rivals.Count) : rivals.Count / 2].Points + 1);
             Place(call, division, isChallenged: false);
         }
     }
@@ -205,27 +197,26 @@ internal static class Arena
 
     public static void ShowPrizes(Call call)
     {
-        foreach (var division in call.Character[Divisions].Objects())
-            call.Set(division, "reward_tiers_by_month", Prizes(call.World, call.Player, RulesOf(call.World, division.Int("id")), call.Now));
+        foreach (var division in DivisionRecord.Of(call.Player, call))
+            division.SetPrizes(Prizes(call.World, call.Player, RulesOf(call.World, division.Id), call.Now));
     }
 
-    private static void Place(Call call, JsonObject division, bool isChallenged)
+    private static void Place(Call call, DivisionRecord division, bool isChallenged)
     {
         var league = new League(call.World, call.Player, division, Counted(call));
-        var (before, rank) = (division.Int("rank"), league.Rank);
+        var (before, rank) = (division.Rank, league.Rank);
         if (rank == before)
             return;
-        call.Set(division, "total", league.Total);
-        call.Set(division, "rank", rank);
+        (division.Total, division.Rank) = (league.Total, rank);
         if (isChallenged && rank > before)
-            call.PushNews(call.Player, "QVM.PVPLOST", "", call.Translate(division.Text("name")), league.Rivals[rank - 2].Captain.Name);
+            call.PushNews(call.Player, "QVM.PVPLOST", "", call.Translate(division.Name), league.Rivals[rank - 2].Captain.Name);
     }
 
     /// <summary>Once a month, whoever plays in the last hours and has a rank to lose hears of it.</summary>
     private static void WarnOfEnd(Call call, DateTimeOffset end)
     {
         if (end - call.Now > _lastHours || call.Player.Hidden.ContainsKey(Warned) || !call.HasListener
-            || !call.Character[Divisions].Objects().Any(division => division.Int("rank") > 0))
+            || !DivisionRecord.Of(call.Player, call).Any(division => division.Rank > 0))
             return;
         call.Remember(Warned, true);
         call.PushNews(call.Player, "KELMENGINE.LEAGUE.RELSOON");
@@ -233,19 +224,19 @@ internal static class Arena
 
     private static void Close(Call call, DateTimeOffset end, DateTimeOffset until)
     {
-        foreach (var division in call.Character[Divisions].Objects())
+        foreach (var division in DivisionRecord.Of(call.Player, call))
         {
             var league = new League(call.World, call.Player, division, end.AddSeconds(-1));
             if (league.Rank == 0)
                 continue;
-            call.Set(division, "rank", league.Rank);
-            var prizes = SeasonOf(RulesOf(call.World, division.Int("id")), Month(call.Player, end.AddSeconds(-1)));
+            division.Rank = league.Rank;
+            var prizes = SeasonOf(RulesOf(call.World, division.Id), Month(call.Player, end.AddSeconds(-1)));
             if (prizes.FirstOrDefault(tier => league.Total * tier.Int("percentage") / 100 >= league.Rank) is not { } won)
                 continue;
             Mail.Send(call, new()
             {
                 ["reason"] = "PVP.PVPREWARD",
-                ["subject"] = division.Text("name"),
+                ["subject"] = division.Name,
                 ["text"] = "You have won something in the arena.",
                 ["title"] = string.Format(call.Culture, call.Translate("Rank {0} in the arena"), league.Rank),
                 ["info"] = "The stands still talk about your last turn. This is your share of the takings.",
@@ -260,38 +251,21 @@ internal static class Arena
     {
         call.Remember(Points, null);
         Change(call, isOpen: true, EndOfMonth(at));
-        foreach (var division in call.Character[Divisions].Objects())
-            call.Set(division, "rank", 0);
+        foreach (var division in DivisionRecord.Of(call.Player, call))
+            division.Rank = 0;
         ShowPrizes(call);
     }
 
     private static void Change(Call call, bool isOpen, DateTimeOffset until)
     {
-        var timer = call.Character["pvp_timer"]!.AsObject();
         call.Remember(Warned, null);
-        call.Set(timer, "pvp_allowed", isOpen);
-        call.Set(timer, "changes_in", Moment.CountDown(until));
-    }
-
-    private static JsonObject Describe(World world, PlayerState player, JsonObject rules, DateTimeOffset now)
-    {
-        var division = rules.DeepClone().AsObject();
-        foreach (var key in (string[])["symbol", "from_level", "months", "prizes"])
-            division.Remove(key);
-        division["reward_tiers_by_month"] = Prizes(world, player, rules, now);
-        return division;
+        var timer = ArenaTimerRecord.Of(call);
+        (timer.IsOpen, timer.Changes) = (isOpen, until);
     }
 
     /// <summary>What the ranks of this month win, and those of as many months as are known already.</summary>
-    private static JsonArray Prizes(World world, PlayerState player, JsonObject rules, DateTimeOffset now) =>
-        new([.. Enumerable.Range(0, rules.Int("months")).Select(ahead => new JsonObject
-        {
-            ["tiers"] = new JsonArray([.. SeasonOf(rules, Month(player, now) + ahead).Select(tier => new JsonObject
-            {
-                ["percentage"] = tier.Int("percentage"),
-                ["rewards"] = new JsonArray([.. Offers.All(world, tier["rewards"]!)]),
-            })]),
-        })]);
+    private static IEnumerable<IEnumerable<(int Percentage, IEnumerable<JsonObject> Rewards)>> Prizes(World world, PlayerState player, JsonObject rules, DateTimeOffset now) =>
+        Enumerable.Range(0, rules.Int("months")).Select(ahead => SeasonOf(rules, Month(player, now) + ahead).Select(tier => (tier.Int("percentage"), (IEnumerable<JsonObject>)Offers.All(world, tier["rewards"]!))));
 
     private static IEnumerable<JsonObject> SeasonOf(JsonObject rules, int month)
     {
@@ -299,14 +273,14 @@ internal static class Arena
         return seasons[month % seasons.Count].Objects();
     }
 
-    private static IEnumerable<(int Station, CrewRecord Member)> Seated(Call call, JsonObject division) => Stations.Of(call, division["setup"]!["slots"].Ints());
+    private static IEnumerable<(int Station, CrewRecord Member)> Seated(Call call, DivisionRecord division) => Stations.Of(call, division.CrewIds);
 
-    private static JsonObject FindDivision(Call call, int id) => call.Character[Divisions].WithId(id) ?? throw new GameError(400, "There is no such league");
+    private static DivisionRecord FindDivision(Call call, int id) => DivisionRecord.Of(call.Player, call).FirstOrDefault(division => division.Id == id) ?? throw new GameError(400, "There is no such league");
 
     private static JsonObject RulesOf(World world, int id) => world["pvp"]["leagues"].WithId(id)!;
 
     private static DateTimeOffset Counted(Call call) =>
-        call.Character["pvp_timer"].Is("pvp_allowed") || call.Player.Hidden[CountedAt] is not { } counted ? call.Now : Moment.Read(counted);
+        ArenaTimerRecord.Of(call).IsOpen || call.Player.Hidden[CountedAt] is not { } counted ? call.Now : Moment.Read(counted);
 
     private static int Month(PlayerState player, DateTimeOffset now) => player.Character.Int(FakeMonth, 0) is > 0 and var fake ? fake : now.UtcDateTime.Month;
 

@@ -17,6 +17,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     private const int HighestZeal = 5;
     private const int ExperienceADay = 30;
 
+    /// <summary>What a player may change about a captain's data.</summary>
+    public const string FleetKey = "fleet", SquadKey = "squad", RankKey = "rank";
+
     // Asked for again and again, for every captain, and slow to find out.
     private static readonly ConcurrentDictionary<(int Captain, DateTimeOffset Day), double> _hours = [];
 
@@ -25,13 +28,13 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public string Name => data.Text("display_name");
 
     /// <summary>0 without one.</summary>
-    public int Fleet => data.Int("fleet", 0);
+    public int Fleet => data.Int(FleetKey, 0);
 
     /// <summary>0 without one.</summary>
-    public int Squad => data.Int("squad", 0);
+    public int Squad => data.Int(SquadKey, 0);
 
     /// <summary>The rank in the fleet: LEADER, OFFICER or MEMBER; empty without one.</summary>
-    public string Rank => data.Text("rank", "");
+    public string Rank => data.Text(RankKey, "");
 
     /// <summary>What the captain is good at, the best first.</summary>
     public IEnumerable<string> Strengths => data["strengths"].Texts();
@@ -54,7 +57,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
-    public IEnumerable<JsonObject> Crew => data["crew"].Texts().Select((symbol, i) => Man(Find("crew", symbol), i));
+    public IEnumerable<CrewRecord> Crew => data["crew"].Texts().Select((symbol, i) => Man(Find("crew", symbol), i));
 
     private int Zeal => data.Int("zeal");
 
@@ -76,17 +79,17 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsUnseen);
 
     /// <summary>The captain's ship for a league that admits only some. Everybody has several.</summary>
-    public JsonObject ShipFor(JsonObject league)
+    public JsonObject ShipFor(DivisionRecord league)
     {
-        var admitted = world["ships"].Objects().Where(ship => League.Admits(league, ship)).ToList();
+        var admitted = world["ships"].Objects().Where(ship => league.Admits(new(ship))).ToList();
         return Build(admitted[Id / 3 % admitted.Count]);
     }
 
     /// <summary>Who mans a ship of the captain's in a league that admits only some. There are others aboard than those whom everybody knows.</summary>
-    public IEnumerable<JsonObject> CrewFor(JsonObject league, int stations)
+    public IEnumerable<CrewRecord> CrewFor(DivisionRecord league, int stations)
     {
-        var known = data["crew"].Texts().Select(symbol => Find("crew", symbol)).Where(archetype => archetype.Int("max_rarity") <= league.Int("max_crew_rarity"));
-        var others = world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") == league.Int("max_crew_rarity")).ToList();
+        var known = data["crew"].Texts().Select(symbol => Find("crew", symbol)).Where(archetype => archetype.Int("max_rarity") <= league.MaxCrewRarity);
+        var others = world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") == league.MaxCrewRarity).ToList();
         return known.Concat(Enumerable.Range(Id, stations).Select(place => others[place % others.Count])).DistinctBy(archetype => archetype.Int("id")).Take(stations).Select(Man);
     }
 
@@ -128,8 +131,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     private JsonObject Build(JsonObject type) => Records.Ship(world, type, Id, type.Int("max_level") * Math.Min(Level, 60) / 60);
 
-    private JsonObject Man(JsonObject archetype, int place) =>
-        Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level));
+    private CrewRecord Man(JsonObject archetype, int place) =>
+        new(Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
 
     private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
 }

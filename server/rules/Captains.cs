@@ -34,13 +34,9 @@ internal sealed class Captains(World world, PlayerState player, DateTimeOffset n
     }
 
     /// <summary>Everybody's place in a contest, as rankings show it, the best first. The player is among them.</summary>
-    public IEnumerable<JsonObject> Rank(Contest contest, int ownScore)
+    public IEnumerable<PlaceRecord> Rank(Contest contest, int ownScore)
     {
         return All.Select(captain => (Entry: captain.ToEntry(), Score: captain.Points(contest))).Prepend((Entry: OwnEntry(), Score: ownScore))
-            .OrderByDescending(place => place.Score).Select((place, i) =>
-            {
-                (place.Entry["rank"], place.Entry["score"]) = (i + 1, place.Score);
-                return place.Entry;
-            });
+            .OrderByDescending(place => place.Score).Select((place, i) => new PlaceRecord(place.Entry, i + 1, place.Score));
     }
 }

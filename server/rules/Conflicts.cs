@@ -101,7 +101,7 @@ internal static class Conflicts
 
     /// <summary>What there is to know about the expedition that a run belongs to; null for any other run.</summary>
     private static ExpeditionRecord? Expedition(Call call, ConflictRecord run) => Missions.Find(call, run.MissionId)?.Type != MissionType.Expedition ? null
-        : call.Character["events"].Objects().Select(running => ExpeditionRecord.Of(running, call)).FirstOrDefault(expedition => expedition?.MissionId == run.MissionId);
+        : call.Events.Select(running => running.Expedition).FirstOrDefault(expedition => expedition?.MissionId == run.MissionId);
 
     private static bool IsMet(Call call, ConflictRecord run, LockRecord condition, CrewRecord member) =>
         (condition.Trait is not { } trait || CrewSkills.HasTrait(member, trait))

@@ -94,20 +94,20 @@ internal static class Equipment
     {
         if (player.Hidden.ContainsKey(HasGrades))
             return;
-        foreach (var member in player.Character["crew"].Objects())
+        foreach (var member in CrewRecord.Untold(player))
         {
-            var (archetype, rank) = (world["crew"].WithId(member.Int("archetype_id"))!, member.Int("equipment_rank"));
-            var worn = member["equipment"]!.AsArray().ToDictionary(piece => (int)piece![0]!, piece => (int)piece![1]!);
-            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value - MadeUpFor(archetype, skill.Key, member.Int("level")));
+            var (archetype, rank) = (member.Archetype(world), member.EquipmentRank);
+            var worn = member.Equipment.ToDictionary(piece => (int)piece![0]!, piece => (int)piece![1]!);
+            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value - MadeUpFor(archetype, skill.Key, member.Level));
             foreach (var slot in Enumerable.Repeat(Enumerable.Range(0, SlotCount), rank).SelectMany(slots => slots).Concat(worn.Keys))
                 kept[SkillOf(archetype, slot)] += For(world, SkillOf(archetype, slot), MiddleGrade).Bonus;
             foreach (var (skill, bonus) in worn.Values.Select(piece => BonusOf(world, world["items"].WithId(piece)!)))
                 kept[skill] -= bonus;
-            member[CrewRecord.KeptKey] = new JsonObject(kept.Where(skill => skill.Value > 0).Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)skill.Value)));
+            member.Kept = new JsonObject(kept.Where(skill => skill.Value > 0).Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)skill.Value)));
             var slots = Slots(world, archetype, rank);
             foreach (var (slot, piece) in worn)
                 slots[slot]!["archetype"] = piece;
-            member["equipment_slots"] = slots;
+            member.EquipmentSlots = slots;
         }
         Begin(player);
     }
@@ -121,5 +121,5 @@ internal static class Equipment
     }
 
     private static (int Id, int Bonus) For(World world, string skill, int grade) => _known.GetValue(world["items"], items =>
-        items.Objects().Where(item => item.Text("type") == "Equipment").ToDictionary(item => (BonusOf(world, item).Skill, item.Int("rarity")), item => (item.Int("id"), BonusOf(world, item).Bonus)))[(skill, grade)];
+        items.Objects().Where(item => item.Text("type") == ItemType.Equipment).ToDictionary(item => (BonusOf(world, item).Skill, item.Int("rarity")), item => (item.Int("id"), BonusOf(world, item).Bonus)))[(skill, grade)];
 }

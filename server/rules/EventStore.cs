@@ -21,13 +21,13 @@ internal static class EventStore
     {
         ["symbol"] = layout,
         ["refreshable"] = false,
-        ["grids"] = new JsonArray([.. call.Character["events"].Objects().Where(running => IsOpen(call, running)).SelectMany(running => GoodsOf(call, running, layout).Select(good => Tile(call, running, good)))]),
+        ["grids"] = new JsonArray([.. call.Events.Where(running => IsOpen(call, running)).SelectMany(running => GoodsOf(call, running, layout).Select(good => Tile(call, running, good)))]),
     };
 
     /// <param name="symbol">The run of the event and what is wanted: "9151.tonic".</param>
     public static void Buy(Call call, string layout, string symbol)
     {
-        var running = call.Character["events"].Objects().FirstOrDefault(running => symbol.StartsWith(running.Int("instance_id") + ".", StringComparison.Ordinal));
+        var running = call.Events.FirstOrDefault(running => symbol.StartsWith(running.Instance + ".", StringComparison.Ordinal));
         var good = running is null ? null : GoodsOf(call, running, layout).FirstOrDefault(good => symbol.EndsWith("." + good.Text("symbol"), StringComparison.Ordinal));
         if (running is null || good is null || !IsOpen(call, running))
             throw new GameError(400, "This offer is over");
@@ -38,12 +38,12 @@ internal static class EventStore
         Grants.Answer(call, Offers.Of(call.World, good.Text("item"), good.Int("count")));
     }
 
-    private static IEnumerable<JsonObject> GoodsOf(Call call, JsonObject running, string layout) =>
-        layout == Goods ? call.World["eventstore"].Objects() : FavouredShips(call.World, running["content"] as JsonObject).Select(SchematicsOf);
+    private static IEnumerable<JsonObject> GoodsOf(Call call, EventRecord running, string layout) =>
+        layout == Goods ? call.World["eventstore"].Objects() : FavouredShips(call.World, running).Select(SchematicsOf);
 
     /// <summary>A skirmish names them by their ids, and a voyage by their symbols.</summary>
-    private static IEnumerable<JsonObject> FavouredShips(World world, JsonObject? content) =>
-        [.. content?["event_ships"].Ints().Select(id => world["ships"].WithId(id)!) ?? [], .. content?["featured_ships"].Texts().Select(symbol => world.Find("ships", symbol)!) ?? []];
+    private static IEnumerable<JsonObject> FavouredShips(World world, EventRecord running) =>
+        [.. running.Skirmish?.FavouredShips.Select(id => world["ships"].WithId(id)!) ?? [], .. running.Voyage?.FavouredShips.Select(symbol => world.Find("ships", symbol)!) ?? []];
 
     private static JsonObject SchematicsOf(JsonObject ship) => new()
     {
@@ -54,7 +54,7 @@ internal static class EventStore
         ["limit"] = MostPurchases,
     };
 
-    private static JsonObject Tile(Call call, JsonObject running, JsonObject good)
+    private static JsonObject Tile(Call call, EventRecord running, JsonObject good)
     {
         var reward = Offers.Of(call.World, good.Text("item"), good.Int("count"));
         reward["hash_key"] = good.Text("item");
@@ -64,7 +64,7 @@ internal static class EventStore
         return new()
         {
             ["format"] = "EventTile_1x2",
-            ["event_owner"] = running.Text("symbol"),
+            ["event_owner"] = running.Symbol,
             ["primary_click_action"] = new JsonObject { ["action"] = "purchase" },
             ["primary_content"] = new JsonArray(new JsonObject
             {
@@ -78,13 +78,13 @@ internal static class EventStore
         };
     }
 
-    private static bool IsOpen(Call call, JsonObject running) =>
-        (running["seconds_to_start"] is not JsonObject start || Moment.Read(start) <= call.Now) && running["phases"].Objects().Any(phase => Moment.Read(phase["seconds_to_end"]!) > call.Now);
+    private static bool IsOpen(Call call, EventRecord running) =>
+        running.Begin <= call.Now && running.Phases.Any(phase => phase.End > call.Now);
 
-    private static string SymbolOf(JsonObject running, JsonObject good) => $"{running.Int("instance_id")}.{good.Text("symbol")}";
+    private static string SymbolOf(EventRecord running, JsonObject good) => $"{running.Instance}.{good.Text("symbol")}";
 
     /// <summary>-1 for as many as the player wants.</summary>
-    private static int Left(Call call, JsonObject running, JsonObject good) =>
+    private static int Left(Call call, EventRecord running, JsonObject good) =>
         good["limit"] is { } limit ? Math.Max(0, (int)limit - Bought(call, SymbolOf(running, good))) : -1;
 
     private static int Bought(Call call, string symbol) => call.Player.Hidden[State]?[symbol] is { } bought ? (int)bought : 0;

@@ -8,47 +8,45 @@ namespace LocalServer;
 /// </summary>
 internal static class Expeditions
 {
-    private const string Runs = "expedition_runs";
+    private const string Runs = "expedition_runs", Votes = "votes";
 
     private static readonly TimeSpan _attempt = TimeSpan.FromHours(1);
     private static readonly int[] _points = [100, 250, 500];
 
     /// <summary>What a phase is about, as the client wants to know it.</summary>
     /// <param name="last">What the phase before was about. How the captain voted there is told now; for somebody who didn't, others have decided.</param>
-    public static JsonObject Describe(World world, int mission, JsonObject? last)
+    public static JsonObject Describe(World world, int mission, ExpeditionRecord? last)
     {
         var content = world["expeditions"].Objects().First(expedition => new ExpeditionRecord(expedition).MissionId == mission).DeepClone().AsObject();
-        content["content_type"] = ExpeditionRecord.Kind;
-        content["attempt_ends_in"] = null;
-        content["crew_debuffs"] = new JsonArray();
-        content["total_stars"] = 0;
-        content.Remove("votes");
-        if (last is not null && new ExpeditionRecord(last).Vote is { } vote && VotesAfter(world, last).FirstOrDefault(way => way.Text("vote") == vote) is { } decided)
-            new ExpeditionRecord(content).TellResult(decided.Text("vote_result"));
-        return content;
+        content.Remove(Votes);
+        var next = new ExpeditionRecord(content);
+        next.Begin();
+        if (last?.Vote is { } vote && VotesAfter(world, last).FirstOrDefault(way => way.Text("vote") == vote) is { } decided)
+            next.TellResult(decided.Text("vote_result"));
+        return next;
     }
 
     /// <summary>The event that a mission belongs to, while its phase runs.</summary>
-    public static JsonObject? EventOf(Call call, int mission) => call.Character["events"].Objects().FirstOrDefault(running =>
-        ExpeditionRecord.Of(running, call)?.MissionId == mission && IsOpen(call, running, running.Int("opened_phase")));
+    public static EventRecord? EventOf(Call call, int mission) =>
+        call.Events.FirstOrDefault(running => running.Expedition?.MissionId == mission && IsOpen(call, running, running.OpenedPhase));
 
-    public static void Begin(Call call, JsonObject running, int phase)
+    public static void Begin(Call call, EventRecord running, int phase)
     {
-        if (ExpeditionRecord.Of(running, call) is not { } expedition || !IsOpen(call, running, phase))
+        if (running.Expedition is not { } expedition || !IsOpen(call, running, phase))
             throw new GameError(400, "This event is over");
         if (expedition.AttemptEnds > call.Now)
             return;
         Wallet.Pay(call, "event_tickets", 1);
         Enter(call, running, expedition.MissionId);
-        var end = Moment.Read(running["phases"]![phase]!["seconds_to_end"]!);
+        var end = running.Phases[phase].End;
         expedition.AttemptEnds = call.Now + _attempt < end ? call.Now + _attempt : end;
         expedition.Rest();
     }
 
     /// <summary>The crew flies home, also from a conflict that isn't over.</summary>
-    public static void End(Call call, JsonObject running)
+    public static void End(Call call, EventRecord running)
     {
-        if (ExpeditionRecord.Of(running, call) is not { } expedition)
+        if (running.Expedition is not { } expedition)
             throw new GameError(400, "This event is over");
         if (ConflictRecord.Of(call) is { } run && run.MissionId == expedition.MissionId)
             Conflicts.End(call, run);
@@ -69,8 +67,8 @@ internal static class Expeditions
         new()
         {
             ["type"] = "Event",
-            ["id"] = running.Int("id"),
-            ["symbol"] = running.Text("symbol"),
+            ["id"] = running.Id,
+            ["symbol"] = running.Symbol,
             ["name"] = call.Translate("Event points"),
             ["quantity"] = _points[mastery],
             ["icon"] = new JsonObject { ["file"] = "event_expedition_icon", ["atlas_info"] = "atlas_qvm_icons_info" },
@@ -85,8 +83,8 @@ internal static class Expeditions
             expedition.Vote = chosen.Text("vote");
     }
 
-    private static IEnumerable<JsonObject> VotesAfter(World world, JsonObject expedition) =>
-        world["expeditions"].Objects().First(known => new ExpeditionRecord(known).MissionId == new ExpeditionRecord(expedition).MissionId)["votes"].Objects();
+    private static IEnumerable<JsonObject> VotesAfter(World world, ExpeditionRecord expedition) =>
+        world["expeditions"].Objects().First(known => new ExpeditionRecord(known).MissionId == expedition.MissionId)[Votes].Objects();
 
     public static void CountStar(Call call, MissionRecord mission)
     {
@@ -94,16 +92,16 @@ internal static class Expeditions
             expedition.Stars++;
     }
 
-    private static ExpeditionRecord? Running(Call call, MissionRecord mission) => EventOf(call, mission.Id) is { } running ? ExpeditionRecord.Of(running, call) : null;
+    private static ExpeditionRecord? Running(Call call, MissionRecord mission) => EventOf(call, mission.Id)?.Expedition;
 
-    private static bool IsOpen(Call call, JsonObject running, int phase) =>
-        running.Int("opened_phase", 0) == phase && running["phases"].Objects().ElementAtOrDefault(phase) is { } open && Moment.Read(open["seconds_to_end"]!) > call.Now;
+    private static bool IsOpen(Call call, EventRecord running, int phase) =>
+        running.OpenedPhase == phase && running.Opened.End > call.Now;
 
-    private static void Enter(Call call, JsonObject running, int id)
+    private static void Enter(Call call, EventRecord running, int id)
     {
-        var run = running.Int("instance_id");
+        var run = running.Instance;
         var known = call.Player.Hidden[Runs]?[$"{id}"] is { } last ? (int)last : 0;
-        if (Missions.Find(call, id) is { } mission && (known == run || known == 0 && mission.EventId == running.Int("id")))
+        if (Missions.Find(call, id) is { } mission && (known == run || known == 0 && mission.EventId == running.Id))
         {
             call.Repeat(mission, mission.Json.Select(field => field.Key).ToList());
             return;
@@ -111,7 +109,7 @@ internal static class Expeditions
         Missions.Find(call, id)?.Remove();
         Missions.Start(call, id);
         var begun = Missions.Find(call, id)!;
-        (begun.EventId, begun.Phase) = (running.Int("id"), running.Int("opened_phase"));
+        (begun.EventId, begun.Phase) = (running.Id, running.OpenedPhase);
         call.Remember(Runs, $"{id}", run);
     }
 }

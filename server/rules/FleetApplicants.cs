@@ -15,22 +15,21 @@ internal static class FleetApplicants
     /// <summary>Now and then somebody comes. Nobody does so twice, nor after the player has dismissed him.</summary>
     public static void GoOn(Call call, DateTimeOffset since)
     {
-        var own = call.Account["fleet"];
-        if (own.Text("rank", "") != FleetRoles.Leader || call.Elsewhere.NextDouble() >= (call.Now - since) / _between || call.Fleets.Find(own.Int("id", 0)) is not { } fleet)
+        if (call.Fleet is not { IsLeader: true } own || call.Elsewhere.NextDouble() >= (call.Now - since) / _between || call.Fleets.Find(own.Id) is not { } fleet)
             return;
-        if (fleet.Text("enrollment") == "CLOSED" || call.Fleets.Count(fleet.Int("id")) >= Fleets.SizeOf(fleet))
+        if (fleet.Enrollment == GroupEnrollment.Closed || call.Fleets.Count(fleet.Id) >= Fleets.SizeOf(fleet))
             return;
-        if (call.Captains.All.Where(captain => captain.Fleet == 0 && captain.Level >= fleet.Int("nmin_level") && call.Player.Hidden[State]?[$"{captain.Id}"] is null).MinBy(captain => captain.SecondsAway) is not { } applicant)
+        if (call.Captains.All.Where(captain => captain.Fleet == 0 && captain.Level >= fleet.MinLevel && call.Player.Hidden[State]?[$"{captain.Id}"] is null).MinBy(captain => captain.SecondsAway) is not { } applicant)
             return;
         Know(call, applicant);
-        if (fleet.Text("enrollment") == "OPEN")
+        if (fleet.Enrollment == GroupEnrollment.Open)
         {
-            Accept(call, fleet.Int("id"), applicant.Id);
+            Accept(call, fleet.Id, applicant.Id);
             return;
         }
         // One after the other has words of his own.
         var letters = call.World["letters"]["fleets"]!["applications"]!.AsArray();
-        FleetMembership.Write(call, letters[call.Player.Hidden[State]!.AsObject().Count % letters.Count]!, applicant, fleet.Int("id"));
+        FleetMembership.Write(call, letters[call.Player.Hidden[State]!.AsObject().Count % letters.Count]!, applicant, fleet.Id);
     }
 
     /// <summary>From now on this captain only comes when invited.</summary>
@@ -38,7 +37,7 @@ internal static class FleetApplicants
 
     public static void Accept(Call call, int fleet, int applicant)
     {
-        if (fleet == 0 || call.Account["fleet"].Int("id", 0) != fleet)
+        if (fleet == 0 || call.Player.FleetId != fleet)
             throw new GameError(403, "You are not in this fleet");
         if (call.Captains.Find(applicant) is not { Fleet: 0 } captain)
             throw new GameError(400, "This captain is in a fleet already");

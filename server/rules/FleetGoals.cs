@@ -11,11 +11,8 @@ internal static class FleetGoals
     /// <summary>So many tasks are everybody's aim for a day.</summary>
     public const int TasksADay = 5;
 
-    private const string List = "fleet_activities";
-    private const string NextDay = "next_fleet_activity_reset";
-
     /// <summary>The day and the fleet that the goals are for, what the player has done, and how many of each goal's rewards he has.</summary>
-    private const string State = "fleet_goals";
+    private const string State = "fleet_goals", Day = "day", Fleet = "fleet", Own = "own", Claimed = "claimed";
 
     private const int FewestMembers = 4;
     private const int MostSet = 1_000_000;
@@ -23,16 +20,15 @@ internal static class FleetGoals
     /// <summary>Brings the goals of a new day or a new fleet, and counts what the others have done meanwhile.</summary>
     public static void Update(Call call)
     {
-        var (fleet, day) = (call.Account["fleet"].Int("id", 0), DayOf(call.Now));
-        var list = call.Character[List]!.AsArray();
+        var (fleet, day) = (call.Player.FleetId, DayOf(call.Now));
         var state = call.Player.Hidden[State];
-        if (state.Int("fleet", 0) != fleet || state.Int("day", 0) != day)
+        if (state.Int(Fleet, 0) != fleet || state.Int(Day, 0) != day)
         {
-            call.Remember(State, new JsonObject { ["fleet"] = fleet, ["day"] = day, ["own"] = new JsonObject(), ["claimed"] = new JsonObject() });
-            call.Set(call.Character, NextDay, Moment.CountDown(DailyReset.Next(call.Now)));
-            Renew(call, list, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
+            call.Remember(State, new JsonObject { [Fleet] = fleet, [Day] = day, [Own] = new JsonObject(), [Claimed] = new JsonObject() });
+            FleetGoalRecord.SetNextDay(call, DailyReset.Next(call.Now));
+            FleetGoalRecord.Replace(call, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
         }
-        foreach (var activity in list.Objects())
+        foreach (var activity in FleetGoalRecord.Of(call))
             Count(call, activity);
     }
 
@@ -40,52 +36,44 @@ internal static class FleetGoals
     public static void FillVeteran(World world, PlayerState player, int members, DateTimeOffset now)
     {
         const string Training = "crew_training";
-        player.Character[List] = new JsonArray([.. Make(world, members)]);
-        player.Character[NextDay] = Moment.CountDown(DailyReset.Next(now));
-        var goal = player.Character[List].Objects().First(activity => activity.Text("category") == Training);
+        var goals = Make(world, members).ToList();
+        FleetGoalRecord.Give(player, goals, DailyReset.Next(now));
+        var goal = goals.First(activity => activity.Category == Training);
         player.Hidden[State] = new JsonObject
         {
-            ["fleet"] = player.Account["fleet"]!.Int("id"),
-            ["day"] = DayOf(now),
-            ["own"] = new JsonObject { [$"{goal.Int("id")}"] = goal["milestones"]![0]!.AsObject().Int("goal") },
-            ["claimed"] = new JsonObject { [$"{goal.Int("id")}"] = 1 },
+            [Fleet] = player.FleetId,
+            [Day] = DayOf(now),
+            [Own] = new JsonObject { [$"{goal.Id}"] = goal.Milestones[0].Goal },
+            [Claimed] = new JsonObject { [$"{goal.Id}"] = 1 },
         };
     }
 
     /// <summary>The goals of a day, for a fleet of so many.</summary>
-    private static IEnumerable<JsonObject> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
+    private static IEnumerable<FleetGoalRecord> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
 
     /// <summary>Adds what the player has done.</summary>
     public static void Count(Call call, Deed deed)
     {
-        if (call.Account["fleet"].Int("id", 0) == 0 || call.Character[List].Objects().FirstOrDefault(activity => activity.Text("category") == deed.Kind) is not { } activity)
+        if (call.Fleet is null || FleetGoalRecord.Of(call).FirstOrDefault(activity => activity.Category == deed.Kind) is not { Id: var id })
             return;
         Update(call);
-        if (call.Character[List].WithId(activity.Int("id")) is not { } current)
+        if (FleetGoalRecord.Of(call).FirstOrDefault(activity => activity.Id == id) is not { } current)
             return;
-        call.Remember(State, "own", $"{current.Int("id")}", Kept(call.Player, "own", current.Int("id")) + deed.Count);
+        call.Remember(State, Own, $"{id}", Kept(call.Player, Own, id) + deed.Count);
         Count(call, current);
     }
 
-    /// <summary>For developers: sets what the player has done for a goal ("own"), or how many of its rewards he has ("claimed").</summary>
+    /// <summary>For developers: sets what the player has done for a goal.</summary>
     /// <param name="category">That of the goal; "all" for every one.</param>
-    public static void SetOwn(Call call, string category, string kind, int number)
-    {
-        Update(call);
-        var activities = call.Character[List].Objects().Where(activity => category == "all" || activity.Text("category") == category).ToList();
-        if (activities.Count == 0 || number is < 0 or > MostSet)
-            throw new GameError(400, "Your fleet has no such goal");
-        foreach (var activity in activities)
-        {
-            call.Remember(State, kind, $"{activity.Int("id")}", number);
-            Count(call, activity);
-        }
-    }
+    public static void SetOwn(Call call, string category, int points) => Set(call, category, Own, points);
+
+    /// <summary>For developers: sets how many of a goal's rewards the player has.</summary>
+    public static void SetClaimed(Call call, string category, int rewards) => Set(call, category, Claimed, rewards);
 
     public static void Reset(Call call, string category)
     {
-        SetOwn(call, category, "own", 0);
-        SetOwn(call, category, "claimed", 0);
+        SetOwn(call, category, 0);
+        SetClaimed(call, category, 0);
     }
 
     /// <summary>Gives what the fleet has reached and the player has not taken yet: of one goal, or of all.</summary>
@@ -95,11 +83,11 @@ internal static class FleetGoals
             throw new GameError(400, "You can take part when you have been here for a day");
         Update(call);
         var rewards = new List<JsonObject>();
-        foreach (var activity in call.Character[List].Objects().Where(activity => id is null || activity.Int("id") == id).ToList())
+        foreach (var activity in FleetGoalRecord.Of(call).Where(activity => id is null || activity.Id == id).ToList())
         {
-            var ready = activity["milestones"].Objects().Where(milestone => milestone.Is("claimable")).ToList();
-            rewards.AddRange(ready.SelectMany(milestone => milestone["rewards"].Objects()).Select(reward => reward.DeepClone().AsObject()));
-            call.Remember(State, "claimed", $"{activity.Int("id")}", Kept(call.Player, "claimed", activity.Int("id")) + ready.Count);
+            var ready = activity.Milestones.Where(milestone => milestone.IsClaimable).ToList();
+            rewards.AddRange(ready.SelectMany(milestone => milestone.Rewards).Select(reward => reward.DeepClone().AsObject()));
+            call.Remember(State, Claimed, $"{activity.Id}", Kept(call.Player, Claimed, activity.Id) + ready.Count);
             Count(call, activity);
         }
         if (rewards.Count == 0)
@@ -110,99 +98,78 @@ internal static class FleetGoals
     /// <summary>Everybody's share of today's points, the greatest first.</summary>
     public static IEnumerable<JsonObject> Contributions(Call call)
     {
-        var fleet = call.Account["fleet"].Int("id", 0);
-        if (fleet == 0)
+        if (call.Fleet is not { } fleet)
             return [];
-        return call.Captains.In(fleet).Select(captain => Line(captain.Name, captain.Avatar, PointsOf(call.World, captain, call.Now)))
+        return call.Captains.In(fleet.Id).Select(captain => Line(captain.Name, captain.Avatar, PointsOf(call.World, captain, call.Now)))
             .Append(Line(call.Character.Text("display_name"), call.Character["crew_avatar"]!.DeepClone(), OwnPoints(call.Player, call.Now)))
             .OrderByDescending(line => line.Int("points"));
 
         static JsonObject Line(string name, JsonNode avatar, int points) => new() { ["display_name"] = name, ["crew_avatar"] = avatar, ["points"] = points };
     }
 
-    public static int PointsOf(World world, Captain captain, DateTimeOffset now) => world["fleetgoals"].Objects().Sum(goal => captain.Points(Day(goal, now)));
+    public static int PointsOf(World world, Captain captain, DateTimeOffset now) => world["fleetgoals"].Objects().Sum(goal => captain.Points(ContestOf(goal, now)));
 
     public static int OwnPoints(PlayerState player, DateTimeOffset now) =>
-        player.Hidden[State] is { } state && state.Int("day") == DayOf(now) ? state["own"]!.AsObject().Sum(done => (int)done.Value!) : 0;
+        player.Hidden[State] is { } state && state.Int(Day) == DayOf(now) ? state[Own]!.AsObject().Sum(done => (int)done.Value!) : 0;
 
     /// <summary>How many tasks of the day captains have done by now.</summary>
     public static Contest Tasks(DateTimeOffset now) => new("tasks", DailyReset.Next(now).AddDays(-1), DailyReset.Next(now), Best: 12);
 
-    /// <summary>A goal that was there before gets new values: a client would lose one that is taken away and given back at once.</summary>
-    private static void Renew(Call call, JsonArray list, List<JsonObject> goals)
+    private static void Set(Call call, string category, string kind, int number)
     {
-        foreach (var old in list.Objects().Where(old => !goals.Exists(goal => goal.Int("id") == old.Int("id"))).ToList())
-            call.Remove(old);
-        foreach (var goal in goals)
+        Update(call);
+        var activities = FleetGoalRecord.Of(call).Where(activity => category == "all" || activity.Category == category).ToList();
+        if (activities.Count == 0 || number is < 0 or > MostSet)
+            throw new GameError(400, "Your fleet has no such goal");
+        foreach (var activity in activities)
         {
-            if (list.WithId(goal.Int("id")) is not { } known)
-            {
-                call.Add(list, goal);
-                continue;
-            }
-            foreach (var (key, value) in goal.Where(member => !JsonNode.DeepEquals(known[member.Key], member.Value)).ToList())
-                call.Set(known, key, value?.DeepClone());
+            call.Remember(State, kind, $"{activity.Id}", number);
+            Count(call, activity);
         }
     }
 
-    private static void Count(Call call, JsonObject activity)
+    private static void Count(Call call, FleetGoalRecord activity)
     {
-        var (id, goal) = (activity.Int("id"), call.World["fleetgoals"].WithId(activity.Int("id")));
-        if (goal is null)
+        if (call.World["fleetgoals"].WithId(activity.Id) is not { } goal)
             return;
-        var contest = Day(goal, call.Now);
-        var points = Kept(call.Player, "own", id) + call.Captains.In(call.Account["fleet"].Int("id", 0)).Sum(captain => captain.Points(contest));
-        var (claimed, isTooNew) = (Kept(call.Player, "claimed", id), IsTooNew(call));
-        var milestones = new JsonArray([.. activity["milestones"].Objects().Select((old, i) =>
+        var contest = ContestOf(goal, call.Now);
+        var points = Kept(call.Player, Own, activity.Id) + call.Captains.In(call.Player.FleetId).Sum(captain => captain.Points(contest));
+        var (claimed, isTooNew) = (Kept(call.Player, Claimed, activity.Id), IsTooNew(call));
+        List<MilestoneRecord> milestones = [.. activity.Milestones.Select((old, i) => new MilestoneRecord(old.Json.DeepClone().AsObject())
         {
-            var milestone = old.DeepClone().AsObject();
-            milestone["claimed"] = i < claimed;
-            milestone["claimable"] = i >= claimed && milestone.Int("goal") <= points && !isTooNew;
-            return milestone;
-        })]);
-        Set("current_points", points);
-        Set("claims_available_count", milestones.Objects().Count(milestone => milestone.Is("claimable")));
-        Set("milestones", milestones);
-
-        void Set(string key, JsonNode value)
-        {
-            if (!JsonNode.DeepEquals(activity[key], value))
-                call.Set(activity, key, value);
-        }
+            IsClaimed = i < claimed,
+            IsClaimable = i >= claimed && old.Goal <= points && !isTooNew,
+        })];
+        activity.Points = points;
+        activity.Claimable = milestones.Count(milestone => milestone.IsClaimable);
+        activity.Milestones = milestones;
     }
 
-    private static JsonObject Make(World world, JsonObject goal, int members)
+    private static FleetGoalRecord Make(World world, JsonObject goal, int members)
     {
         var total = goal.Int("each") * Math.Max(FewestMembers, members);
         var steps = goal["rewards"].Objects().ToList();
-        return new()
+        return new(goal.Int("id"))
         {
-            ["id"] = goal.Int("id"),
-            ["name"] = goal.Text("name"),
-            ["description"] = goal.Text("description"),
-            ["category"] = goal.Text("category"),
-            ["icon"] = Records.Picture($"daily_activities/{goal.Text("category")}"),
-            ["area"] = goal.Text("area"),
-            ["sort_priority"] = goal.Int("sort_priority"),
-            ["total_points"] = total,
-            ["current_points"] = 0,
-            ["claims_available_count"] = 0,
-            ["milestones"] = new JsonArray([.. steps.Select((step, i) => new JsonObject
-            {
-                ["goal"] = total * (i + 1) / steps.Count,
-                ["claimed"] = false,
-                ["claimable"] = false,
-                ["rewards"] = new JsonArray([.. Offers.All(world, step)]),
-            })]),
+            Name = goal.Text("name"),
+            Description = goal.Text("description"),
+            Category = goal.Text("category"),
+            Icon = Records.Picture($"daily_activities/{goal.Text("category")}"),
+            Area = goal.Text("area"),
+            Order = goal.Int("sort_priority"),
+            Total = total,
+            Points = 0,
+            Claimable = 0,
+            Milestones = [.. steps.Select((step, i) => new MilestoneRecord(total * (i + 1) / steps.Count, Offers.All(world, step)))],
         };
     }
 
     // The best do more than twice their share, so that a fleet gets there late in the day.
-    private static Contest Day(JsonObject goal, DateTimeOffset now) =>
+    private static Contest ContestOf(JsonObject goal, DateTimeOffset now) =>
         new($"fleet {goal.Text("category")}", DailyReset.Next(now).AddDays(-1), DailyReset.Next(now), goal.Int("each") * 5 / 2);
 
     private static bool IsTooNew(Call call) => call.Account["environment"].Is("fleet_activities_restriction_enabled")
-        && DateTimeOffset.FromUnixTimeSeconds(call.Account["fleet"]?["epoch_time"]?.GetValue<long>() ?? 0).AddHours(call.World["config"].Number("min_fleet_hours_for_activity", 0)) > call.Now;
+        && (call.Fleet?.Since ?? DateTimeOffset.UnixEpoch).AddHours(call.World["config"].Number("min_fleet_hours_for_activity", 0)) > call.Now;
 
     private static int DayOf(DateTimeOffset now) => (int)(now - DateTimeOffset.UnixEpoch).TotalDays;
 

@@ -17,9 +17,6 @@ internal static class FleetMembership
     private const int Submitted = 206;
     private const int TooMany = 220;
 
-    // Groups that players found get numbers far from those of the world.
-    private const int FirstFounded = 1_000_000;
-
     /// <summary>Whether a new fleet or squadron could be called so.</summary>
     public static string CheckName(Call call, string name)
     {
@@ -31,32 +28,32 @@ internal static class FleetMembership
 
     public static void Found(Call call, string name, string enrollment, string description, int icon = 0, int minLevel = 0)
     {
-        RefuseSecond(call, "fleet");
-        Create(call, "fleet", new()
+        RefuseSecond(call, isSquad: false);
+        Create(call, new([])
         {
-            ["parent"] = 0,
-            ["slabel"] = CheckName(call, name),
-            ["enrollment"] = Enrollment(enrollment),
-            ["description"] = Written(description),
-            ["nicon_index"] = Icon(call, icon),
-            ["nmin_level"] = Level(call, minLevel),
+            Parent = 0,
+            Name = CheckName(call, name),
+            Enrollment = Enrollment(enrollment),
+            Description = Written(description),
+            Icon = Icon(call, icon),
+            MinLevel = Level(call, minLevel),
         });
         call.Remember(Applications, null);
     }
 
     public static void FoundSquad(Call call, int fleet, string name, string enrollment, string description)
     {
-        if (fleet == 0 || call.Account["fleet"].Int("id", 0) != fleet)
+        if (call.Fleet is not { } own || own.Id != fleet)
             throw new GameError(403, "You are not in this fleet");
-        RefuseSecond(call, "squad");
-        Create(call, "squad", new()
+        RefuseSecond(call, isSquad: true);
+        Create(call, new([])
         {
-            ["parent"] = fleet,
-            ["slabel"] = CheckName(call, name),
-            ["enrollment"] = Enrollment(enrollment),
-            ["description"] = Written(description),
-            ["nicon_index"] = call.Account["fleet"].Int("nicon_index", 0),
-            ["nmin_level"] = 0,
+            Parent = fleet,
+            Name = CheckName(call, name),
+            Enrollment = Enrollment(enrollment),
+            Description = Written(description),
+            Icon = own.Icon,
+            MinLevel = 0,
         });
     }
 
@@ -64,16 +61,16 @@ internal static class FleetMembership
     public static void Join(Call call, int id)
     {
         var group = Group(call, id);
-        RefuseSecond(call, KeyOf(group));
-        if (call.Character.Int("level") < group.Int("nmin_level"))
+        RefuseSecond(call, group.IsSquad);
+        if (call.Character.Int("level") < group.MinLevel)
             throw new GameError(400, "They take captains of a higher level");
         RefuseWithoutPlace(call, group);
-        switch (group.Text("enrollment"))
+        switch (group.Enrollment)
         {
-            case "OPEN":
+            case GroupEnrollment.Open:
                 Come(call, id);
                 break;
-            case "RESTRICTED":
+            case GroupEnrollment.Restricted:
                 var waiting = call.Player.Hidden[Applications]?.AsObject() ?? [];
                 if (!waiting.ContainsKey($"{id}") && waiting.Count >= MostApplications)
                     throw new GameError(400, "Three others have still to answer you") { Code = TooMany };
@@ -91,75 +88,77 @@ internal static class FleetMembership
     /// <summary>Joins any open fleet that has a place for a captain of this level.</summary>
     public static void JoinAny(Call call)
     {
-        RefuseSecond(call, "fleet");
-        var open = call.Fleets.All.Where(fleet => fleet.Text("enrollment") == "OPEN" && fleet.Int("nmin_level") <= call.Character.Int("level") && call.Fleets.Count(fleet.Int("id")) < Fleets.Size).ToList();
+        RefuseSecond(call, isSquad: false);
+        var open = call.Fleets.All.Where(fleet => fleet.Enrollment == GroupEnrollment.Open && fleet.MinLevel <= call.Character.Int("level") && call.Fleets.Count(fleet.Id) < Fleets.Size).ToList();
         // The one whose captains are most like him.
-        var best = open.MinBy(fleet => Math.Abs(call.Captains.In(fleet.Int("id")).Select(captain => captain.Level).DefaultIfEmpty().Average() - call.Character.Int("level")))
+        var best = open.MinBy(fleet => Math.Abs(call.Captains.In(fleet.Id).Select(captain => captain.Level).DefaultIfEmpty().Average() - call.Character.Int("level")))
             ?? throw new GameError(400, "No fleet has a free place just now");
-        Come(call, best.Int("id"));
+        Come(call, best.Id);
     }
 
     /// <summary>Takes the player in, who has been asked or need not be.</summary>
     public static void Come(Call call, int id)
     {
         var group = Group(call, id);
-        RefuseSecond(call, KeyOf(group));
+        RefuseSecond(call, group.IsSquad);
         RefuseWithoutPlace(call, group);
         Belong(call, group, FleetRoles.Member);
-        if (group.Int("parent") == 0)
+        if (!group.IsSquad)
             call.Remember(Applications, null);
     }
 
     public static void Leave(Call call, int id)
     {
-        var key = OwnKey(call, id);
-        var isLeader = call.Account[key].Text("rank", "") == FleetRoles.Leader;
-        if (isLeader && call.Fleets.Count(id) == 1)
+        var own = Own(call, id);
+        if (own.IsLeader && call.Fleets.Count(id) == 1)
         {
             Disband(call, id);
             return;
         }
-        if (isLeader && key == "fleet")
+        if (own.IsLeader && own == call.Fleet)
             throw new GameError(400, "Make somebody else the leader first");
-        Forget(call, key);
+        Forget(call, own);
     }
 
     /// <summary>Ends a fleet or a squadron. Who belonged to it stands alone then.</summary>
     public static void Disband(Call call, int id)
     {
-        var key = OwnKey(call, id);
-        if (call.Account[key].Text("rank", "") != FleetRoles.Leader)
-            throw new GameError(403, "Only the leader may do this");
+        var own = Led(call, id);
         foreach (var captain in call.Captains.In(id).ToList())
-            FleetRoles.Place(call, captain, key == "fleet" ? 0 : captain.Fleet, 0, captain.Rank);
+            FleetRoles.Place(call, captain, own == call.Fleet ? 0 : captain.Fleet, 0, captain.Rank);
         foreach (var group in call.Fleets.SquadsOf(id).Append(Group(call, id)).ToList())
-            End(call, group);
-        Forget(call, key);
+            group.End(call);
+        Forget(call, own);
     }
 
-    /// <summary>Changes how a group is, which its leader may do.</summary>
-    public static void Settle(Call call, int id, params (string Key, JsonNode Value)[] changes)
+    /// <summary>Says what the leader of a group has to say.</summary>
+    public static void SetMotto(Call call, int id, string text)
     {
-        var own = call.Account[OwnKey(call, id)]!.AsObject();
-        if (own.Text("rank", "") != FleetRoles.Leader)
-            throw new GameError(403, "Only the leader may do this");
-        foreach (var (key, value) in changes)
-        {
-            JsonNode sound = key switch
-            {
-                "enrollment" => Enrollment((string)value!),
-                "nicon_index" => Icon(call, (int)value),
-                // Somebody of a higher level may have set it before.
-                "nmin_level" => own.Int(key, 0) == (int)value ? (int)value : Level(call, (int)value),
-                _ => Written((string)value!),
-            };
-            Change(call, id, key, sound);
-            if (own.ContainsKey(key))
-                call.Set(own, key, sound.DeepClone());
-        }
+        Led(call, id);
+        FleetGroup.Change(call, id, group => group.Motto = Written(text));
     }
 
-    public static void Change(Call call, int id, string key, JsonNode value) => call.Remember(Fleets.Changes, $"{id}", key, value);
+    public static void SetDescription(Call call, int id, string text)
+    {
+        Led(call, id);
+        FleetGroup.Change(call, id, group => group.Description = Written(text));
+    }
+
+    public static void SetEnrollment(Call call, int id, string enrollment)
+    {
+        var own = Led(call, id);
+        own.Enrollment = Enrollment(enrollment);
+        FleetGroup.Change(call, id, group => group.Enrollment = own.Enrollment);
+    }
+
+    public static void SetBadge(Call call, int id, int icon, int minLevel)
+    {
+        var own = Led(call, id);
+        own.Icon = Icon(call, icon);
+        // Somebody of a higher level may have set it before.
+        own.MinLevel = own.MinLevel == minLevel ? minLevel : Level(call, minLevel);
+        FleetGroup.Change(call, id, group => (group.Icon, group.MinLevel) = (own.Icon, own.MinLevel));
+    }
 
     /// <summary>Answers the player's applications, and has a fleet for beginners ask each new captain once.</summary>
     public static void GoOn(Call call, DateTimeOffset since)
@@ -175,15 +174,15 @@ internal static class FleetMembership
                 if (!leader.HasRead(DateTimeOffset.FromUnixTimeMilliseconds((long)sent!)))
                     continue;
                 // Who has a place gives it, but not to everybody.
-                var isWelcome = call.Account[KeyOf(group)].Int("id", 0) == 0 && call.Fleets.Count(group.Int("id")) < Fleets.SizeOf(group) && call.Random.Next(4) > 0;
+                var isWelcome = (group.IsSquad ? call.Squad : call.Fleet) is null && call.Fleets.Count(group.Id) < Fleets.SizeOf(group) && call.Random.Next(4) > 0;
                 if (isWelcome)
-                    Come(call, group.Int("id"));
+                    Come(call, group.Id);
                 Write(call, isWelcome ? "accepted" : "declined", leader);
             }
             call.Forget(Applications, id);
         }
 
-        if (call.Account["fleet"].Int("id", 0) != 0 || call.Player.Hidden.ContainsKey(Welcomed) || call.Character.Int("level") < call.World["letters"]["fleets"]!.Int("from_level"))
+        if (call.Fleet is not null || call.Player.Hidden.ContainsKey(Welcomed) || call.Character.Int("level") < call.World["letters"]["fleets"]!.Int("from_level"))
             return;
         call.Remember(Welcomed, true);
         var fleet = call.World["letters"]["fleets"]!["invitation"]!.Int("group");
@@ -203,56 +202,44 @@ internal static class FleetMembership
         Mail.Send(call, written);
     }
 
-    private static void Create(Call call, string key, JsonObject group)
+    private static void Create(Call call, FleetGroup group)
     {
-        group["id"] = FirstFounded + call.Player.NextId();
-        group["founded"] = true;
-        group["motd"] = "";
-        group["nstarbase_level"] = 1;
-        call.Remember(Fleets.Changes, $"{group.Int("id")}", group);
+        group.Found(call);
         Belong(call, group, FleetRoles.Leader);
     }
 
-    private static void Belong(Call call, JsonObject group, string rank)
+    private static void Belong(Call call, FleetGroup group, string rank)
     {
-        var key = KeyOf(group);
-        if (key == "squad" && call.Account["fleet"].Int("id", 0) != group.Int("parent"))
+        if (group.IsSquad && call.Player.FleetId != group.Parent)
             throw new GameError(403, "You are not in this fleet");
-        var record = call.Fleets.Describe(group.Int("id"), rank);
-        record["epoch_time"] = call.Now.ToUnixTimeSeconds();
+        var record = call.Fleets.Describe(group.Id, rank);
+        record.Since = call.Now;
         if (rank == FleetRoles.Leader)
-            record["nleader_player_kelmid"] = call.Account["kelmid"]!.DeepClone();
-        call.Set(call.Account, key, record);
+            record.LeaderKelmid = call.Account.Long("kelmid");
+        MembershipRecord.SetOwn(call, group.IsSquad, record);
         Tell(call);
     }
 
-    private static void Forget(Call call, string key)
+    private static void Forget(Call call, MembershipRecord own)
     {
-        // Nobody flies in a squadron of a fleet that he has left.
-        if (key == "fleet" && call.Account["squad"].Int("id", 0) is not 0 and var squad)
+        var isSquad = own == call.Squad;
+        if (!isSquad)
         {
-            if (call.Fleets.Find(squad) is null)
-                call.Set(call.Account, "squad", null);
-            else
-                Leave(call, squad);
-        }
-        // Nor does he wait any longer for one of them to answer, or anybody for him.
-        if (key == "fleet")
-        {
+            // Nobody flies in a squadron of a fleet that he has left.
+            if (call.Squad is { } squad)
+            {
+                if (call.Fleets.Find(squad.Id) is null)
+                    MembershipRecord.SetOwn(call, isSquad: true, null);
+                else
+                    Leave(call, squad.Id);
+            }
+            // Nor does he wait any longer for one of them to answer, or anybody for him.
             call.Remember(Applications, null);
             FleetApplicants.Forget(call);
             FleetRoles.ForgetInvitations(call);
         }
-        call.Set(call.Account, key, null);
+        MembershipRecord.SetOwn(call, isSquad, null);
         Tell(call);
-    }
-
-    private static void End(Call call, JsonObject group)
-    {
-        if (group.Is("founded"))
-            call.Forget(Fleets.Changes, $"{group.Int("id")}");
-        else
-            Change(call, group.Int("id"), "gone", true);
     }
 
     /// <summary>Chats, goals and all else that a fleet has come and go with it.</summary>
@@ -264,25 +251,26 @@ internal static class FleetMembership
         call.PushNews(call.Player, "FLEET.UPDATE");
     }
 
-    private static string KeyOf(JsonObject group) => group.Int("parent") == 0 ? "fleet" : "squad";
+    /// <summary>The player's own fleet or squadron, which a request names.</summary>
+    private static MembershipRecord Own(Call call, int id) => call.Fleet is { } fleet && fleet.Id == id ? fleet : call.Squad is { } squad && squad.Id == id ? squad : throw new GameError(403, "You are not in this fleet");
 
-    private static string OwnKey(Call call, int id) => new[] { "fleet", "squad" }.FirstOrDefault(key => id != 0 && call.Account[key].Int("id", 0) == id) ?? throw new GameError(403, "You are not in this fleet");
+    private static MembershipRecord Led(Call call, int id) => Own(call, id) is { IsLeader: true } led ? led : throw new GameError(403, "Only the leader may do this");
 
-    private static JsonObject Group(Call call, int id) => call.Fleets.Find(id) ?? throw new GameError(404, "This fleet is no longer there");
+    private static FleetGroup Group(Call call, int id) => call.Fleets.Find(id) ?? throw new GameError(404, "This fleet is no longer there");
 
-    private static void RefuseSecond(Call call, string key)
+    private static void RefuseSecond(Call call, bool isSquad)
     {
-        if (call.Account[key].Int("id", 0) != 0)
-            throw new GameError(400, key == "fleet" ? "You are in a fleet already" : "You are in a squadron already");
+        if ((isSquad ? call.Squad : call.Fleet) is not null)
+            throw new GameError(400, isSquad ? "You are in a squadron already" : "You are in a fleet already");
     }
 
-    public static void RefuseWithoutPlace(Call call, JsonObject group)
+    public static void RefuseWithoutPlace(Call call, FleetGroup group)
     {
-        if (call.Fleets.Count(group.Int("id")) >= Fleets.SizeOf(group))
+        if (call.Fleets.Count(group.Id) >= Fleets.SizeOf(group))
             throw new GameError(400, "There is no place left");
     }
 
-    private static string Enrollment(string text) => text.ToUpperInvariant() is "OPEN" or "RESTRICTED" or "CLOSED" ? text.ToUpperInvariant() : throw new GameError(400, "A fleet is open, asks first, or is closed");
+    private static string Enrollment(string text) => text.ToUpperInvariant() is GroupEnrollment.Open or GroupEnrollment.Restricted or GroupEnrollment.Closed ? text.ToUpperInvariant() : throw new GameError(400, "A fleet is open, asks first, or is closed");
 
     private static string Written(string text) => text.Trim() is { Length: <= LongestText } trimmed ? trimmed : throw new GameError(400, "This is too long");
 

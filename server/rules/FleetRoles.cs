@@ -37,33 +37,33 @@ internal static class FleetRoles
     public static void HandOver(Call call, int group, Captain captain)
     {
         var (own, isFleet) = FindOwn(call, group, captain);
-        if (own.Text("rank") != Leader)
+        if (!own.IsLeader)
             throw new GameError(403, "Only the leader may do this");
         if (isFleet)
         {
             // Whoever led a fleet of the world before the player did is still called its leader there.
             foreach (var former in call.Captains.In(group).Where(member => member.Rank == Leader).ToList())
-                Change(call, former, "rank", Officer);
-            Change(call, captain, "rank", Leader);
+                Change(call, former, Captain.RankKey, Officer);
+            Change(call, captain, Captain.RankKey, Leader);
         }
         else
         {
-            FleetMembership.Change(call, group, "leader", captain.Id);
+            FleetGroup.Change(call, group, squad => squad.Leader = captain.Id);
         }
-        call.Set(own, "rank", isFleet ? Officer : Member);
-        call.Set(own, "nleader_player_kelmid", captain.Kelmid);
+        own.Rank = isFleet ? Officer : Member;
+        own.LeaderKelmid = captain.Kelmid;
     }
 
     public static void Dismiss(Call call, int group, Captain captain)
     {
         var (own, isFleet) = FindOwn(call, group, captain);
-        var mayDismiss = own.Text("rank") == Leader || isFleet && own.Text("rank") == Officer && captain.Rank == Member;
+        var mayDismiss = own.IsLeader || isFleet && own.IsOfficer && captain.Rank == Member;
         if (!mayDismiss || isFleet && captain.Rank == Leader)
             throw new GameError(403, "Your rank doesn't allow this");
-        Change(call, captain, "squad", 0);
+        Change(call, captain, Captain.SquadKey, 0);
         if (!isFleet)
             return;
-        Change(call, captain, "fleet", 0);
+        Change(call, captain, Captain.FleetKey, 0);
         FleetApplicants.Know(call, captain);
     }
 
@@ -74,21 +74,20 @@ internal static class FleetRoles
         var level = call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_fleets"]!.AsObject().Int("character_unlock_level");
         if (call.Character.Int("level") < level)
             Growth.Captain(call, Levels.ExperienceFor(level) - call.Character.Int("xp"));
-        if (!call.Has("l") || call.Account["fleet"] is not JsonObject { Count: > 1 } fleet)
+        if (!call.Has("l") || call.Fleet is not { } fleet)
             return;
-        call.Set(fleet, "rank", Leader);
-        call.Set(fleet, "nleader_player_kelmid", call.Account["kelmid"]!.DeepClone());
+        fleet.Rank = Leader;
+        fleet.LeaderKelmid = call.Account.Long("kelmid");
         call.PushNews(call.Player, "FLEET.CHANGED");
     }
 
     /// <summary>Asks a captain into the player's fleet, or one of the fleet's into his squadron.</summary>
     public static void Invite(Call call, int group, Captain captain)
     {
-        var (fleet, squad) = (call.Account["fleet"], call.Account["squad"]);
-        var isSquad = group != 0 && squad.Int("id", 0) == group;
-        if (!(isSquad ? squad.Text("rank", "") == Leader : group != 0 && fleet.Int("id", 0) == group && fleet.Text("rank", "") is Leader or Officer))
+        var isSquad = group != 0 && call.Player.SquadId == group;
+        if (!(isSquad ? call.Squad!.IsLeader : call.Fleet is { IsOfficer: true } fleet && fleet.Id == group))
             throw new GameError(403, "Your rank doesn't allow this");
-        if (isSquad && captain.Fleet != fleet.Int("id", 0))
+        if (isSquad && captain.Fleet != call.Player.FleetId)
             throw new GameError(400, "This captain isn't one of yours") { Code = NotEligible };
         if ((isSquad ? captain.Squad : captain.Fleet) != 0)
             throw new GameError(400, isSquad ? "This captain is in a squadron already" : "This captain is in a fleet already") { Code = HasOne };
@@ -109,8 +108,8 @@ internal static class FleetRoles
                 continue;
             call.Forget(Invited, id);
             var group = invitation!.Int("group");
-            var isSquad = call.Account["squad"].Int("id", 0) == group;
-            var mayCome = isSquad ? captain.Squad == 0 && captain.Fleet == call.Account["fleet"].Int("id", 0) : captain.Fleet == 0 && call.Account["fleet"].Int("id", 0) == group;
+            var isSquad = call.Player.SquadId == group;
+            var mayCome = isSquad ? captain.Squad == 0 && captain.Fleet == call.Player.FleetId : captain.Fleet == 0 && call.Player.FleetId == group;
             if (!mayCome || call.Fleets.Count(group) >= Fleets.SizeOf(call.Fleets.Find(group)!) || call.Random.Next(3) == 0)
                 continue;
             Place(call, captain, isSquad ? captain.Fleet : group, isSquad ? group : 0, isSquad ? captain.Rank : Member);
@@ -126,25 +125,25 @@ internal static class FleetRoles
     {
         // Who has come by himself has no invitation left with which he could come again.
         call.Forget(Invited, $"{captain.Id}");
-        Change(call, captain, "fleet", fleet);
-        Change(call, captain, "squad", squad);
-        Change(call, captain, "rank", rank);
+        Change(call, captain, Captain.FleetKey, fleet);
+        Change(call, captain, Captain.SquadKey, squad);
+        Change(call, captain, Captain.RankKey, rank);
     }
 
     private static void SetRank(Call call, int fleet, Captain captain, string rank)
     {
         var (own, isFleet) = FindOwn(call, fleet, captain);
-        if (!isFleet || own.Text("rank") != Leader)
+        if (!isFleet || !own.IsLeader)
             throw new GameError(403, "Only the leader may do this");
-        Change(call, captain, "rank", rank);
+        Change(call, captain, Captain.RankKey, rank);
     }
 
     /// <summary>The player's own fleet or squadron, when the captain belongs to it, too.</summary>
-    private static (JsonObject Group, bool IsFleet) FindOwn(Call call, int group, Captain captain)
+    private static (MembershipRecord Group, bool IsFleet) FindOwn(Call call, int group, Captain captain)
     {
-        if (group != 0 && call.Account["fleet"] is JsonObject fleet && fleet.Int("id") == group && captain.Fleet == group)
+        if (call.Fleet is { } fleet && fleet.Id == group && captain.Fleet == group)
             return (fleet, true);
-        if (group != 0 && call.Account["squad"] is JsonObject squad && squad.Int("id") == group && captain.Squad == group)
+        if (call.Squad is { } squad && squad.Id == group && captain.Squad == group)
             return (squad, false);
         throw new GameError(400, "This captain isn't one of yours");
     }

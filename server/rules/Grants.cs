@@ -86,7 +86,7 @@ internal static class Grants
                 call.Did("faction_reputation", reward.Int("quantity"), faction);
                 break;
             case "Event":
-                if (call.Character["events"].WithId(reward.Int("id")) is { } running)
+                if (call.Events.FirstOrDefault(running => running.Id == reward.Int("id")) is { } running)
                     GameEvents.Earn(call, running, reward.Int("quantity"), reward.Int("faction_id", -1));
                 break;
             case "loot":

@@ -10,9 +10,9 @@ internal static class JackpotChance
     public static double Of(Call call, JsonObject item, CrewRecord member, JsonObject? boost)
     {
         var (config, jackpot) = (call.World["config"]["craft_config"]!, item["jackpot"]!);
-        var content = SupplyEvents.Open(call).FirstOrDefault()?["content"];
+        var favours = SupplyEvents.Open(call).FirstOrDefault()?.Supplies;
         var sets = SkillsOf(jackpot).ToList();
-        var skill = sets.Max(set => set.Average(name => member.Skills[name].Int("core", 0))) * (content?["crew_bonuses"]).Number(member.Symbol, 1);
+        var skill = sets.Max(set => set.Average(name => member.Skills[name].Int("core", 0))) * (favours?.FactorOf(member) ?? 1);
 
         var chance = skill <= 0 ? 0 : Math.Min(Rise(config["specialist_chance_formula"]!, skill / config.Int("specialist_challenge_rating")), config.Number("specialist_maximum_success_chance"));
         if (jackpot["trait_bonuses"] is JsonObject { Count: > 0 } traits)
@@ -20,7 +20,7 @@ internal static class JackpotChance
             chance += traits.Where(bonus => CrewSkills.HasTrait(member, bonus.Key)).Sum(bonus => (double)bonus.Value!);
             chance += HelpOf(call.World, boost, [.. sets.SelectMany(set => set)], member);
         }
-        return Math.Clamp(Math.Clamp(chance, 0, 1) + content.Number("craft_bonus", 0), 0, 1);
+        return Math.Clamp(Math.Clamp(chance, 0, 1) + (favours?.MoreChance ?? 0), 0, 1);
     }
 
     /// <summary>Whether something that could be used up makes a difference.</summary>

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>A league of the arena at a moment: who fights there, with what, and where the player stands among them.</summary>
-internal sealed class League(World world, PlayerState player, JsonObject division, DateTimeOffset now)
+internal sealed class League(World world, PlayerState player, DivisionRecord division, DateTimeOffset now)
 {
     private const int PointsOfStrength = 200, PointsOfMonth = 120;
     private const double Weakest = 1e12;
@@ -25,13 +25,11 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
 
     private IEnumerable<Captain> Members => new Captains(world, player, now).All.Where(captain => captain.Level >= Rules.Int("from_level"));
 
-    private Contest Month => new($"arena {division.Int("id")}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth);
+    private Contest Month => new($"arena {division.Id}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth);
 
-    private int Points => player.Hidden[Arena.Points].Int($"{division.Int("id")}", 0);
+    private int Points => player.Hidden[Arena.Points].Int($"{division.Id}", 0);
 
-    private JsonObject Rules => world["pvp"]["leagues"].WithId(division.Int("id"))!;
-
-    public static bool Admits(JsonObject division, JsonObject ship) => ship.Int("rarity") >= division.Int("min_ship_rarity") && ship.Int("rarity") <= division.Int("max_ship_rarity");
+    private JsonObject Rules => world["pvp"]["leagues"].WithId(division.Id)!;
 
     public static DateTimeOffset MonthOf(DateTimeOffset now) => new(now.UtcDateTime.Year, now.UtcDateTime.Month, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -61,7 +59,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         var own = OwnStrength;
         var ahead = Rivals.Take(place).Skip(from).OrderBy(rival => Math.Abs(Math.Log(StrengthOf(rival.Ship) / own)) + random.NextDouble() * 0.3)
             // One of each kind of ship first, or they would all look alike.
-            .GroupBy(rival => rival.Ship.Text("symbol")).SelectMany(alike => alike.Index()).OrderBy(rival => rival.Index).Select(rival => rival.Item).Take(OfferSize - behind.Count);
+            .GroupBy(rival => rival.Ship.Symbol).SelectMany(alike => alike.Index()).OrderBy(rival => rival.Index).Select(rival => rival.Item).Take(OfferSize - behind.Count);
         var offer = ahead.Concat(behind).OrderBy(rival => StrengthOf(rival.Ship)).ToList();
         var pages = (offer.Count + PageSize - 1) / PageSize;
         return Enumerable.Range(0, pages).SelectMany(page => offer.Where((_, i) => i % pages == page));
@@ -70,7 +68,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     /// <summary>An opponent as the client shows him, and as he enters a battle.</summary>
     public JsonObject Describe(Call call, Rival rival)
     {
-        var (captain, ship) = (rival.Captain, rival.Ship);
+        var (captain, ship) = (rival.Captain, rival.Ship.Json);
         var opponent = new JsonObject
         {
             ["id"] = captain.Id,
@@ -80,22 +78,22 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
             ["icon"] = captain.Avatar["icon"]!.DeepClone(),
             ["ship_icon"] = ship["icon"]!.DeepClone(),
             ["ship_name"] = ship.Text("name"),
-            ["ship_level"] = ship.Int("level"),
+            ["ship_level"] = rival.Ship.Level,
         };
         foreach (var key in (string[])["symbol", "rarity", "shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen", "attacks_per_second"])
             opponent[key] = ship[key]!.DeepClone();
-        var crew = captain.CrewFor(division, ship["battle_stations"]!.AsArray().Count);
-        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member["action"]!.AsObject())).Select(action => action.DeepClone())]);
+        var crew = captain.CrewFor(division, rival.Ship.Stations.Count);
+        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member.Action)).Select(action => action.DeepClone())]);
         return opponent;
     }
 
     /// <summary>The ship with what its captain's bridge adds to it, as the player's bridges do.</summary>
-    private JsonObject ShipOf(Captain captain)
+    private ShipRecord ShipOf(Captain captain)
     {
         var ship = captain.ShipFor(division);
         foreach (var stat in _strengthened)
             ship[stat] = (int)(ship.Int(stat) * (LeastBridge + BridgeOfLevel * captain.Level));
-        return ship;
+        return new(ship);
     }
 
     /// <summary>That of the ship which the player has chosen, or of the best that could fight here.</summary>
@@ -103,13 +101,12 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     {
         get
         {
-            var ships = player.Character["ships"].Objects().Where(ship => Admits(division, ship)).ToList();
-            return ships.Count == 0 ? 1 : ships.Where(ship => ship.Int("id") == division["setup"].Int("ship_id", 0)).DefaultIfEmpty(ships.MaxBy(StrengthOf)!).Max(StrengthOf);
+            var ships = player.Character["ships"].Objects().Select(ship => new ShipRecord(ship)).Where(division.Admits).ToList();
+            return ships.Count == 0 ? 1 : ships.Where(ship => ship.Id == division.ShipId).DefaultIfEmpty(ships.MaxBy(StrengthOf)!).Max(StrengthOf);
         }
     }
 
-    public static double StrengthOf(JsonObject ship) =>
-        ((double)ship.Int("shields") + ship.Int("hull")) * ship.Int("attack") * ship.Number("attacks_per_second") * ship.Int("accuracy") * ship.Int("evasion");
+    public static double StrengthOf(ShipRecord ship) => ship.Endurance * ship.Attack * ship.AttacksPerSecond * ship.Accuracy * ship.Evasion;
 
     private static JsonObject Entry(int id, int playerId, string name, int level, JsonObject avatar) => new()
     {
@@ -125,5 +122,5 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     /// <param name="Captain">Who it is.</param>
     /// <param name="Ship">What defends the rank.</param>
     /// <param name="Points">What the rank is made of.</param>
-    internal sealed record Rival(Captain Captain, JsonObject Ship, int Points);
+    internal sealed record Rival(Captain Captain, ShipRecord Ship, int Points);
 }

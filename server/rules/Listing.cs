@@ -92,7 +92,7 @@ internal sealed class Listing
     public void TakeCoupon()
     {
         var rights = _call.Account["entitlements"]!.AsObject();
-        var coupon = rights["granted"].Objects().FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no coupon for this");
+        var coupon = rights["granted"].Objects().FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no voucher for this");
         _call.Set(rights, "granted", new JsonArray([.. rights["granted"].Objects().Where(right => right != coupon).Select(right => right.DeepClone())]));
     }
 

@@ -49,9 +49,8 @@ internal static class Missions
     public static MissionRecord? Find(Call call, int id) => call.Character[List].WithId(id) is { } mission ? new(mission, call) : null;
 
     /// <summary>Quests of no mission: those that play where the ship is, and the stories of events.</summary>
-    public static IEnumerable<QuestRecord> ByThemselves(Call call) => call.Character[Free].Objects()
-        .Concat(call.Character["events"].Objects().Select(running => running["quest"]).OfType<JsonObject>().Where(quest => quest.Text("status") != QuestStatus.Completed))
-        .Select(quest => new QuestRecord(quest, call));
+    public static IEnumerable<QuestRecord> ByThemselves(Call call) => call.Character[Free].Objects().Select(quest => new QuestRecord(quest, call))
+        .Concat(call.Events.Select(running => running.Story).OfType<QuestRecord>().Where(story => story.Status != QuestStatus.Completed));
 
     /// <summary>Brings a story or a scene that plays at a place, without a mission; false when it waits there already.</summary>
     public static bool Tell(Call call, JsonObject archetype, string place)
@@ -78,9 +77,9 @@ internal static class Missions
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
 
     /// <summary>What a victory teaches the captain. To be asked before its star is counted: one that is new teaches much, and so do the cadets, who have something else each day.</summary>
-    /// <param name="xp">What it teaches at the first level when there is no star left.</param>
+    /// <param name="xp">What it teaches at the first level, and half as much when there is no star left.</param>
     public static int Experience(Call call, MissionRecord mission, MasteryRecord level, int xp, int mastery) =>
-        Lesson(xp, mastery) + (level.IsMastered ? 0 : Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
+        (level.IsMastered ? Lesson(xp, mastery) / 2 : Lesson(xp, mastery) + Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
 
     /// <summary>Says who calls for the quests that are next.</summary>
     public static void NameCallers(JsonObject captain, World world)

@@ -16,7 +16,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         account["id"] = id;
         account["kelmid"] = PlayerState.KelmidOf(id);
         player.Hidden["created"] = Moment.CountUp(now);
-        account["replicator_ration_types"] = Archetypes.Items(world, "ReplicatorRation");
+        account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
 
         var character = player.Character;
         character["id"] = PlayerState.CharacterIdOf(id);
@@ -42,7 +42,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
         Buffs.FillLimits(character, world);
-        FleetBosses.Fill(world, player);
+        BossDifficultyRecord.Fill(world, player);
         Arena.Fill(world, player, now);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;
@@ -117,7 +117,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Buffs.FillLimits(player.Character, world);
         // Ships didn't tell what the buffs add to them once.
         Buffs.FillShips(player.Character, world);
-        FleetBosses.Fill(world, player);
+        BossDifficultyRecord.Fill(world, player);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         Arena.Renew(world, player, now);
@@ -141,8 +141,13 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // Systems may have moved, and others may have come.
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
         foreach (var mission in player.Character["accepted_missions"].Objects())
-            if (Data("missions").WithId(mission.Int("id"))?["marker"] is { } marker)
-                mission["marker"] = marker.DeepClone();
+        {
+            if (Data("missions").WithId(mission.Int("id")) is not { } known)
+                continue;
+            foreach (var key in (string[])["marker", "episode"])
+                if (known[key] is { } value)
+                    mission[key] = value.DeepClone();
+        }
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
@@ -175,16 +180,16 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     {
         var captains = new Captains(world, player, now);
         var fleets = new Fleets(world, player, captains);
-        foreach (var group in new[] { "fleet", "squad" })
+        foreach (var group in new[] { MembershipRecord.Fleet, MembershipRecord.Squad })
         {
-            var given = player.Account[group]!.AsObject();
-            var record = fleets.Describe(given.Int("id"), given.Text("rank"));
-            record["epoch_time"] = given["epoch_time"]!.DeepClone();
-            if (given.Text("rank") == "LEADER")
-                record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
-            player.Account[group] = record;
+            var given = MembershipRecord.Of(player, group)!;
+            var record = fleets.Describe(given.Id, given.Rank);
+            record.Since = given.Since;
+            if (given.IsLeader)
+                record.LeaderKelmid = player.Account.Long("kelmid");
+            player.Account[group] = record.Json;
         }
-        FleetGoals.FillVeteran(world, player, fleets.Count(player.Account["fleet"]!.Int("id")), now);
+        FleetGoals.FillVeteran(world, player, fleets.Count(player.FleetId), now);
         MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
@@ -202,10 +207,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void TakePartInEvents()
     {
         var captains = new Captains(world, player, now);
-        var given = player.Character["events"]!.AsArray();
-        player.Character["events"] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now))]);
+        var given = player.Character[EventRecord.List]!.AsArray();
+        player.Character[EventRecord.List] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now).Json)]);
         Skirmishes.FillVeteran(world, player);
-        player.Hidden[GameEvents.Past] = Moment.FromData(Data("pastevents"), now);
+        PastEvent.Give(player, Moment.FromData(Data("pastevents"), now));
     }
 
     private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));

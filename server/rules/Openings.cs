@@ -44,7 +44,8 @@ internal static class Openings
         {
             var system = world["places"]["systems"].Objects().First(system => system.Text("symbol") == symbol);
             var faction = world.Find("factions", system.Text("faction"))!;
-            yield return Announcement(symbol, system["display_name"]!, faction["flavor"]!, Records.Picture($"factions/{faction.Text("symbol")}"), (int)level!);
+            var text = world["places"]["tidings"]![symbol]?["unlock_text"] ?? faction["flavor"]!;
+            yield return Announcement(symbol, system["display_name"]!, text, Records.Picture($"factions/{faction.Text("symbol")}"), (int)level!);
         }
     }
 

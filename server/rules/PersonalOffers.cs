@@ -74,6 +74,5 @@ internal static class PersonalOffers
         : Offers.Of(call.World, thing.Text("symbol") == OwnPlans ? Plans(call)! : thing.Text("symbol"), thing.Int("quantity"));
 
     /// <summary>Null for a ship that can't get any better.</summary>
-    private static string? Plans(Call call) => call.Character["ships"].WithId(call.Character.Int("current_ship_id")) is { } ship && ship.Int("schematic_gain_cost_next_level") > 0
-        ? call.World["ships"].WithId(ship.Int("archetype_id"))!.Text("schematic") : null;
+    private static string? Plans(Call call) => call.CurrentShip is { NextLevelCost: > 0 } ship ? call.World["ships"].WithId(ship.ArchetypeId)!.Text("schematic") : null;
 }

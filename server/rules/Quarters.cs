@@ -5,6 +5,9 @@ internal static class Quarters
 {
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
+    /// <summary>Null for those who were dismissed, or never were there.</summary>
+    public static CrewRecord? FindAboard(Call call, int id) => call.Crew.FirstOrDefault(member => member.Id == id && !member.IsDismissed);
+
     /// <summary>Somebody who serves the player; those who were dismissed don't.</summary>
     public static CrewRecord Member(Call call, int id)
     {

@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>Equipment of the continuum: for those who can get no better, and only for some days.</summary>
 internal static class Relikits
 {
-    public const string Type = "Relikit";
-
     /// <summary>Puts a piece into a slot. What was there is gone.</summary>
     public static void PutOn(Call call, CrewRecord member, ItemRecord item, int slot)
     {

@@ -8,7 +8,7 @@ internal static class ShuttleChance
     public static double Of(Call call, ShuttleRecord shuttle, List<CrewRecord> crew, JsonObject? boost)
     {
         var config = call.World["config"]["shuttle_adventures"]!;
-        var favoured = ShuttleEvents.MissionOf(call, shuttle.Adventure)?["crew_bonuses"];
+        var favoured = ShuttleEvents.HelpFor(call, shuttle.Adventure)?.CrewFactors;
         var skill = shuttle.Seats.Zip(crew).Sum(seat => Worth(call.World, seat.First, seat.Second, boost, config.Number("secondary_skill_percentage"))
             * favoured.Number(seat.Second.Symbol, 1));
         var challenge = Math.Max(1, shuttle.Adventure.Challenge * crew.Count + boost.Int("cr_modifier", 0));

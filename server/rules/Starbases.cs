@@ -10,7 +10,7 @@ internal static class Starbases
 {
     public const int MostLevels = 5;
 
-    private const string Base = "starbase", Rooms = "starbase_rooms", Caps = "starbase_buffs_cap_hash";
+    private const string Data = "starbase", Effective = "starbase_buffs", Caps = "starbase_buffs_cap_hash";
 
     /// <summary>The fleet whose starbase the player has before him, and the rooms of those that he has left.</summary>
     private const string Held = "starbase_of", Left = "starbases_left";
@@ -29,123 +29,120 @@ internal static class Starbases
     /// <summary>Completes the starbase of a player in the middle of the game, whose data says how far each room is.</summary>
     public static void Fill(PlayerState player, World world)
     {
-        var (fleet, given) = (player.Account["fleet"].Int("id", 0), player.Character[Rooms].Objects().ToList());
-        if (fleet == 0)
+        if (player.Fleet is not { } fleet)
             return;
-        var rooms = RoomsOf(world, given.Count == 0 ? null : given, player.Account["fleet"].Int("nstarbase_level", 0));
-        player.Character[Base] = new JsonArray(Station(world, player.Character[Base]?.AsArray().FirstOrDefault().Int("donations_today", 0) ?? GivenByVeterans));
-        player.Character["starbase_buffs"] = Effects(rooms, world);
+        var given = StarbaseRoomRecord.Of(player).ToList();
+        var rooms = RoomsOf(world, given.Count == 0 ? null : given, fleet.StarbaseLevel);
+        StarbaseRecord.Give(player, Station(world, StarbaseRecord.Find(player)?.Gifts ?? GivenByVeterans));
+        player.Character[Effective] = Effects(rooms, world);
         player.Character[Caps] = Limits(world);
-        player.Character[Rooms] = rooms;
-        player.Hidden[Held] = fleet;
+        StarbaseRoomRecord.Give(player, rooms);
+        player.Hidden[Held] = fleet.Id;
     }
 
     /// <summary>Brings the starbase of the fleet that the player has come to, and takes that of the one he has left.</summary>
     public static void Move(Call call)
     {
-        var (fleet, held) = (call.Account["fleet"].Int("id", 0), call.Player.Hidden.Int(Held, 0));
+        var (fleet, held) = (call.Player.FleetId, call.Player.Hidden.Int(Held, 0));
         if (fleet == held)
             return;
         if (held != 0)
         {
-            call.Remember(Left, $"{held}", new JsonArray([.. call.Character[Rooms].Objects().Select(StateOf)]));
-            call.Remember(Given, call.Character[Base].Objects().Sum(station => station.Int("donations_today")));
+            call.Remember(Left, $"{held}", new JsonArray([.. StarbaseRoomRecord.Of(call).Select(room => room.ToState().Json)]));
+            call.Remember(Given, StarbaseRecord.Find(call.Player)?.Gifts ?? 0);
             // Clients forget it by themselves when they hear that the fleet is another.
-            call.Set(call.Character, Rooms, new JsonArray());
-            call.Set(call.Character, Base, new JsonArray());
+            StarbaseRoomRecord.Replace(call, []);
+            StarbaseRecord.Set(call, null);
         }
         if (fleet != 0)
         {
-            var record = call.Fleets.Find(fleet)!;
-            call.Set(call.Character, Rooms, RoomsOf(call.World, call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().ToList(), record.Int("nstarbase_level"), record.Is("founded")));
-            call.Set(call.Character, Base, new JsonArray(Station(call.World, call.Player.Hidden.Int(Given, 0))));
-            if (call.Character["next_starbase_donation_reset"] is not { } reset || Moment.Read(reset) <= call.Now)
-                RenewGifts(call);
+            var group = call.Fleets.Find(fleet)!;
+            var known = call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().Select(state => new StarbaseRoomRecord(state)).ToList();
+            StarbaseRoomRecord.Replace(call, RoomsOf(call.World, known, group.StarbaseLevel, group.IsFounded));
+            StarbaseRecord.Set(call, Station(call.World, call.Player.Hidden.Int(Given, 0)));
+            RenewGiftsInTime(call);
         }
         call.Remember(Held, fleet);
         Strengthen(call);
     }
 
     /// <summary>Gives a room what it still wants of an item, and no more.</summary>
-    public static void Give(Call call, JsonObject room, int item, int quantity)
+    public static void Give(Call call, StarbaseRoomRecord room, int item, int quantity)
     {
-        var station = Station(call);
-        var wanted = Costs(room).FirstOrDefault(cost => cost.Text("item_symbol") == call.World["items"].WithId(item)?.Text("symbol"));
-        quantity = Math.Min(quantity, wanted is null ? 0 : Missing(wanted));
-        if (room.Is("locked") || quantity < 1)
+        var station = StarbaseRecord.Of(call);
+        var wanted = room.Costs.FirstOrDefault(cost => cost.Item == call.World["items"].WithId(item)?.Text("symbol"));
+        quantity = Math.Min(quantity, wanted?.Missing ?? 0);
+        if (room.IsBuilding || quantity < 1)
             throw new GameError(400, "The room doesn't need this any more");
-        if (station.Int("donations_today") + quantity > station.Int("donation_limit"))
+        if (station.Gifts + quantity > station.MostGifts)
             throw new GameError(400, "You have given enough for today");
         Inventory.Take(call, item, quantity);
-        Put(call, room, wanted!.Text("item_symbol"), quantity);
-        call.Set(station, "donations_today", station.Int("donations_today") + quantity);
+        room.Put(wanted!.Item, quantity);
+        station.Gifts += quantity;
         call.Did("starbase_donation", quantity);
     }
 
-    /// <summary>Puts things into a room, whoever they are from.</summary>
-    public static void Put(Call call, JsonObject room, string item, int quantity)
-    {
-        var upgrades = room["upgrades"]!.DeepClone().AsArray();
-        var cost = upgrades[room.Int("level") + 1]!["cost"].Objects().First(cost => cost.Text("item_symbol") == item);
-        cost["points"] = (int)Math.Clamp((long)cost.Int("points") + quantity, 0, cost.Int("quantity"));
-        call.Set(room, "upgrades", upgrades);
-    }
-
-    public static void Recommend(Call call, JsonObject room, bool isRecommended)
+    public static void Recommend(Call call, StarbaseRoomRecord room, bool isRecommended)
     {
         if (!IsOfficer(call))
             throw new GameError(403, "Your rank doesn't allow this");
-        call.Set(room, "recommended", isRecommended);
+        room.IsRecommended = isRecommended;
     }
 
     /// <summary>Everybody may start the rooms that sort what is left over. These wait until nothing else is being built.</summary>
-    public static void Build(Call call, JsonObject room)
+    public static void Build(Call call, StarbaseRoomRecord room)
     {
         var isFree = IsReclaimer(call.World, room);
         if (!isFree && !IsOfficer(call))
             throw new GameError(403, "Your rank doesn't allow this");
-        if (!IsReady(room))
+        if (!room.IsReady)
             throw new GameError(400, "The room isn't ready");
-        if (isFree && call.Character[Rooms].Objects().Any(other => other.Is("locked")))
+        if (isFree && StarbaseRoomRecord.Of(call).Any(other => other.IsBuilding))
             throw new GameError(400, "Another room is being built");
-        Begin(call, room, call.Now);
+        Begin(room, call.Now);
     }
 
     /// <summary>Opens what has been built. Maybe somebody else has done so just before.</summary>
-    public static void Complete(Call call, JsonObject room)
+    public static void Complete(Call call, StarbaseRoomRecord room)
     {
-        if (room["upgrade_finish_in"] is { } finish && Moment.Read(finish) > call.Now)
+        if (room.Finish > call.Now)
             throw new GameError(400, "The room isn't finished");
-        if (room.Is("locked"))
-            Rise(call, room, room.Int("level") + 1);
-        call.Repeat(call.Character, Rooms);
+        if (room.IsBuilding)
+            Rise(call, room, room.Level + 1);
+        room.Repeat();
     }
 
-    public static void SpeedUp(Call call, JsonObject room)
+    public static void SpeedUp(Call call, StarbaseRoomRecord room)
     {
-        if (room["upgrade_finish_in"] is not { } finish || Moment.Read(finish) <= call.Now)
+        if (room.Finish is not { } finish || finish <= call.Now)
             throw new GameError(400, "Nothing is being built here");
-        Wallet.Pay(call, "premium_purchasable", Station(call).Int("acceleration_cost"));
-        call.Set(room, "upgrade_finish_in", Moment.CountDown(Moment.Read(finish).AddSeconds(-Station(call).Int("acceleration_rate"))));
+        var station = StarbaseRecord.Of(call);
+        Wallet.Pay(call, "premium_purchasable", station.HastePrice);
+        room.Finish = finish.AddSeconds(-station.HasteSeconds);
     }
 
-    /// <summary>Lets the player give again, in his time or because he has paid for it.</summary>
+    /// <summary>Lets the player give again, when he has paid for it.</summary>
     public static void RenewGifts(Call call)
     {
-        call.Set(Station(call), "donations_today", 0);
-        call.Set(call.Character, "next_starbase_donation_reset", Moment.CountDown(call.Now.AddHours(HoursBetweenGifts)));
+        StarbaseRecord.Of(call).Gifts = 0;
+        StarbaseRecord.SetEndOfGifts(call, call.Now.AddHours(HoursBetweenGifts));
+    }
+
+    /// <summary>The same in its time.</summary>
+    public static void RenewGiftsInTime(Call call)
+    {
+        if (!(StarbaseRecord.EndOfGifts(call) > call.Now))
+            RenewGifts(call);
     }
 
     /// <summary>Brings a room to a level. What the reclaimer has made of the rest is in the mail.</summary>
-    public static void Rise(Call call, JsonObject room, int level)
+    public static void Rise(Call call, StarbaseRoomRecord room, int level)
     {
-        var hasRisen = level > room.Int("level");
-        call.Set(room, "level", Math.Clamp(level, 0, MostLevels));
-        call.Set(room, "locked", false);
-        call.Set(room, "upgrade_finish_in", null);
-        var (fleet, sum) = (call.Account["fleet"]!.AsObject(), call.Character[Rooms].Objects().Sum(each => each.Int("level")));
-        FleetMembership.Change(call, fleet.Int("id"), "nstarbase_level", sum);
-        call.Set(fleet, "nstarbase_level", sum);
+        var hasRisen = level > room.Level;
+        (room.Level, room.IsBuilding, room.Finish) = (Math.Clamp(level, 0, MostLevels), false, null);
+        var (fleet, sum) = (call.Fleet!, StarbaseRoomRecord.Of(call).Sum(each => each.Level));
+        FleetGroup.Change(call, fleet.Id, group => group.StarbaseLevel = sum);
+        fleet.StarbaseLevel = sum;
         Strengthen(call);
         if (hasRisen && Definition(call.World, room)["crate"] is { } crate)
             Mail.Send(call, new() { ["reason"] = "GAME.REWARD", ["subject"] = "The reclaimer has finished", ["text"] = "Out came this, and a surprising number of spoons.", ["rewards"] = crate.DeepClone() });
@@ -154,10 +151,10 @@ internal static class Starbases
     /// <summary>Tears all down to the first plank.</summary>
     public static void Clear(Call call)
     {
-        foreach (var room in call.Character[Rooms].Objects().ToList())
+        foreach (var room in StarbaseRoomRecord.Of(call).ToList())
         {
-            call.Set(room, "upgrades", Upgrades(call.World, Definition(call.World, room), new()));
-            call.Set(room, "recommended", false);
+            room.Upgrades = Upgrades(call.World, Definition(call.World, room), Unbuilt);
+            room.IsRecommended = false;
             Rise(call, room, 0);
         }
     }
@@ -175,45 +172,41 @@ internal static class Starbases
         for (var i = 1; i <= steps; i++)
         {
             var at = since.AddMinutes(step * i);
-            foreach (var done in call.Character[Rooms].Objects().Where(room => room.Is("locked") && Moment.Read(room["upgrade_finish_in"]!) <= at).ToList())
-                Rise(call, done, done.Int("level") + 1);
-            var isBuilding = call.Character[Rooms].Objects().Any(room => room.Is("locked"));
-            if (call.Random.NextDouble() < step / Patience && call.Character[Rooms].Objects().FirstOrDefault(room => IsReady(room) && !(isBuilding && IsReclaimer(call.World, room))) is { } ready)
-                Begin(call, ready, at);
+            foreach (var done in StarbaseRoomRecord.Of(call).Where(room => room.IsBuilding && room.Finish <= at).ToList())
+                Rise(call, done, done.Level + 1);
+            var isBuilding = StarbaseRoomRecord.Of(call).Any(room => room.IsBuilding);
+            if (call.Random.NextDouble() < step / Patience && StarbaseRoomRecord.Of(call).FirstOrDefault(room => room.IsReady && !(isBuilding && IsReclaimer(call.World, room))) is { } ready)
+                Begin(ready, at);
             var gifts = givers * GiftsAMinute * step;
             Help(call, (int)gifts + (call.Random.NextDouble() < gifts % 1 ? 1 : 0));
         }
     }
 
-    public static JsonObject Station(Call call) => call.Character[Base]?.AsArray().FirstOrDefault()?.AsObject() ?? throw new GameError(400, "You are in no fleet");
-
-    public static IEnumerable<JsonObject> Costs(JsonObject room) => room.Int("level") >= room.Int("max_level") ? [] : room["upgrades"]![room.Int("level") + 1]!["cost"].Objects();
-
     private static void Help(Call call, int gifts)
     {
-        var open = call.Character[Rooms].Objects().Where(room => !room.Is("locked") && Costs(room).Any(cost => Missing(cost) > 0)).ToList();
+        var open = StarbaseRoomRecord.Of(call).Where(room => !room.IsBuilding && room.Costs.Any(cost => cost.Missing > 0)).ToList();
         if (gifts == 0 || open.Count == 0)
             return;
-        var room = open.Find(room => room.Is("recommended")) is { } asked && call.Random.Next(4) > 0 ? asked : open[call.Random.Next(open.Count)];
-        var wanted = Costs(room).Where(cost => Missing(cost) > 0).ToList();
-        Put(call, room, wanted[call.Random.Next(wanted.Count)].Text("item_symbol"), gifts);
+        var room = open.Find(room => room.IsRecommended) is { } asked && call.Random.Next(4) > 0 ? asked : open[call.Random.Next(open.Count)];
+        var wanted = room.Costs.Where(cost => cost.Missing > 0).ToList();
+        room.Put(wanted[call.Random.Next(wanted.Count)].Item, gifts);
     }
 
-    private static void Begin(Call call, JsonObject room, DateTimeOffset at)
+    private static void Begin(StarbaseRoomRecord room, DateTimeOffset at)
     {
-        call.Set(room, "locked", true);
-        call.Set(room, "upgrade_finish_in", Moment.CountDown(at.AddSeconds(room["upgrades"]![room.Int("level") + 1]!.AsObject().Int("time_to_upgrade"))));
+        room.IsBuilding = true;
+        room.Finish = at + room.BuildingTime;
     }
 
     private static void Strengthen(Call call)
     {
-        call.Set(call.Character, "starbase_buffs", Effects(call.Character[Rooms]?.AsArray() ?? [], call.World));
+        call.Set(call.Character, Effective, Effects(StarbaseRoomRecord.Of(call), call.World));
         call.Set(call.Character, Caps, Limits(call.World));
         Buffs.Update(call);
     }
 
     /// <summary>What all rooms together do for the crew.</summary>
-    private static JsonArray Effects(JsonArray rooms, World world) => new([.. rooms.Objects().Where(room => room.Int("level") > 0).SelectMany(room =>
+    private static JsonArray Effects(IEnumerable<StarbaseRoomRecord> rooms, World world) => new([.. rooms.Where(room => room.Level > 0).SelectMany(room =>
         Definition(world, room)["effects"].Objects().Select(effect => new JsonObject
         {
             ["bridge_id"] = 0,
@@ -222,129 +215,93 @@ internal static class Starbases
             ["icon"] = Icon(effect),
             ["flavor"] = effect.Text("flavor"),
             ["operator"] = effect.Text("operator"),
-            ["value"] = Value(effect, room.Int("level")),
+            ["value"] = Value(effect, room.Level),
             ["stat"] = effect.Text("stat"),
             // Each level is something new to be seen.
-            ["symbol"] = $"{effect.Text("stat")}_starbase_{room.Int("level")}",
+            ["symbol"] = $"{effect.Text("stat")}_starbase_{room.Level}",
         }))]);
 
     /// <summary>What each buff is at most, when its room has all levels.</summary>
     public static JsonObject Limits(World world) => new(Definitions(world).SelectMany(room => room["effects"].Objects())
         .Select(effect => KeyValuePair.Create($"{effect.Text("stat")},{effect.Text("operator")}", (JsonNode?)Value(effect, MostLevels))));
 
-    private static JsonObject Station(World world, int givenToday)
+    private static StarbaseRecord Station(World world, int givenToday)
     {
-        var station = world[Base].AsObject();
-        return new()
+        var station = world[Data].AsObject();
+        return new(station.Int("id"))
         {
-            ["id"] = station.Int("id"),
-            ["symbol"] = Base,
-            ["fleet_items"] = new JsonArray([.. station["items"].Texts().Select(symbol =>
-            {
-                var archetype = world.Find("items", symbol)!;
-                return Records.Item(archetype, archetype.Int("id"), 0);
-            })]),
-            ["donation_limit"] = station.Int("donation_limit"),
-            ["donations_today"] = givenToday,
-            ["donation_reset_cost"] = station["donation_reset_cost"]!.DeepClone(),
-            ["acceleration_cost"] = station.Int("acceleration_cost"),
-            ["acceleration_rate"] = station.Int("acceleration_rate"),
-            ["reclamator_rooms"] = new JsonArray([.. Definitions(world).Where(room => room["crate"] is not null).Select(room => JsonValue.Create(room.Text("symbol")))]),
+            Items = station["items"].Texts().Select(symbol => world.Find("items", symbol)!).Select(archetype => Records.Item(archetype, archetype.Int("id"), 0)),
+            MostGifts = station.Int("donation_limit"),
+            Gifts = givenToday,
+            GiftsPrice = station["donation_reset_cost"]!.DeepClone().AsObject(),
+            HastePrice = station.Int("acceleration_cost"),
+            HasteSeconds = station.Int("acceleration_rate"),
+            Reclaimers = Definitions(world).Where(room => room["crate"] is not null).Select(room => room.Text("symbol")),
         };
     }
 
     /// <param name="states">As the player knows the rooms. When he has never seen them, the levels of the fleet are shared among them.</param>
     /// <param name="isNew">Whether the player has founded the fleet, so that nobody has given anything yet.</param>
-    private static JsonArray RoomsOf(World world, List<JsonObject>? states, int levels, bool isNew = false)
+    private static List<StarbaseRoomRecord> RoomsOf(World world, List<StarbaseRoomRecord>? states, int levels, bool isNew = false)
     {
         var count = Definitions(world).Count();
-        return new([.. Definitions(world).Select((room, i) => Room(world, room, states is null ? Begun(i) : states.Find(state => state.Text("symbol") == room.Text("symbol"))))]);
+        return [.. Definitions(world).Select((room, i) => Room(world, room, states is null ? Begun(i) : states.Find(state => state.Symbol == room.Text("symbol")) ?? Unbuilt))];
 
         // The others have been at work before.
-        JsonObject Begun(int place)
+        StarbaseRoomRecord Begun(int place)
         {
             var level = Math.Min(MostLevels, levels / count + (place < levels % count ? 1 : 0));
-            return new()
-            {
-                ["level"] = level,
-                ["recommended"] = place == 0,
-                ["points"] = new JsonArray([.. _wanted.Select((wanted, item) => JsonValue.Create(isNew ? 0 : (level + 1) * wanted * ((place * 3 + item * 2 + 4) % 7) / 8))]),
-            };
+            return StarbaseRoomRecord.State(level, isRecommended: place == 0, _wanted.Select((wanted, item) => isNew ? 0 : (level + 1) * wanted * ((place * 3 + item * 2 + 4) % 7) / 8));
         }
     }
 
-    /// <param name="state">Its "level", and what has been given for the next one as "points"; null for a room that is still to be built.</param>
-    private static JsonObject Room(World world, JsonObject definition, JsonObject? state) => new()
+    private static StarbaseRoomRecord Unbuilt => StarbaseRoomRecord.State(level: 0, isRecommended: false, []);
+
+    /// <param name="state">How far it is.</param>
+    private static StarbaseRoomRecord Room(World world, JsonObject definition, StarbaseRoomRecord state) => new(definition.Int("id"), definition.Text("symbol"))
     {
-        ["id"] = definition.Int("id"),
-        ["room_type_id"] = definition.Int("id"),
-        ["symbol"] = definition.Text("symbol"),
-        ["name"] = definition.Text("name"),
-        ["max_level"] = MostLevels,
-        ["short_description"] = definition.Text("description"),
-        ["description"] = definition.Text("description"),
-        ["level"] = state.Int("level", 0),
-        ["locked"] = state?["upgrade_finish_in"] is not null,
-        ["upgrade_finish_in"] = state?["upgrade_finish_in"]?.DeepClone(),
-        ["recommended"] = state.Is("recommended"),
-        ["upgrades"] = Upgrades(world, definition, state is null ? new() : state["upgrades"] is null ? state : StateOf(state)),
-        ["background"] = definition.Text("picture"),
+        Name = definition.Text("name"),
+        Description = definition.Text("description"),
+        MaxLevel = MostLevels,
+        Level = state.Level,
+        IsBuilding = state.Finish is not null,
+        Finish = state.Finish,
+        IsRecommended = state.IsRecommended,
+        Upgrades = Upgrades(world, definition, state),
+        Background = definition.Text("picture"),
     };
 
-    private static JsonObject StateOf(JsonObject room) => new()
+    private static IEnumerable<RoomStepRecord> Upgrades(World world, JsonObject definition, StarbaseRoomRecord state) => Enumerable.Range(0, MostLevels + 1).Select(level => new RoomStepRecord([])
     {
-        ["symbol"] = room.Text("symbol"),
-        ["level"] = room.Int("level"),
-        ["recommended"] = room.Is("recommended"),
-        ["upgrade_finish_in"] = room["upgrade_finish_in"]?.DeepClone(),
-        ["points"] = new JsonArray([.. Costs(room).Select(cost => JsonValue.Create(cost.Int("points")))]),
+        Name = definition.Text("name"),
+        Description = definition.Text("description"),
+        Time = TimeSpan.FromHours(level * HoursPerLevel),
+        Buffs = definition["effects"].Objects().Where(_ => level > 0).Select((effect, i) => Gain(definition.Int("id") * 100 + level * 10 + i, effect.Text("stat"),
+            $"{effect.Text("name")} +{(effect.Text("operator") == "increment" ? $"{Value(effect, level)}" : $"{Math.Round(Value(effect, level) * 100)}%")}", Icon(effect))),
+        Items = definition["crate"] is null || level == 0 ? [] : [Gain(definition.Int("id") * 100 + level * 10 + 9, "crate", "A crate for everybody", Records.Picture("items/starbase_crate"))],
+        Costs = definition["needs"].Texts().Where(_ => level > 0).Select((symbol, i) =>
+            new RoomCostRecord(symbol, level * _wanted[i], level == state.Level + 1 ? Math.Min(level * _wanted[i], state.Given.ElementAtOrDefault(i)) : 0)),
+    });
+
+    private static JsonObject Gain(int id, string symbol, string name, JsonObject icon) => new()
+    {
+        ["id"] = id,
+        ["symbol"] = symbol,
+        ["name"] = name,
+        ["type"] = ItemType.Buff,
+        ["rarity"] = 1,
+        ["icon"] = icon,
     };
 
-    private static JsonArray Upgrades(World world, JsonObject definition, JsonObject state) => new([.. Enumerable.Range(0, MostLevels + 1).Select(level => new JsonObject
-    {
-        ["name"] = definition.Text("name"),
-        ["short_description"] = definition.Text("description"),
-        ["description"] = definition.Text("description"),
-        ["time_to_upgrade"] = level * HoursPerLevel * 3600,
-        ["buffs"] = new JsonArray([.. definition["effects"].Objects().Where(_ => level > 0).Select((effect, i) => new JsonObject
-        {
-            ["id"] = definition.Int("id") * 100 + level * 10 + i,
-            ["symbol"] = effect.Text("stat"),
-            ["name"] = $"{effect.Text("name")} +{(effect.Text("operator") == "increment" ? $"{Value(effect, level)}" : $"{Math.Round(Value(effect, level) * 100)}%")}",
-            ["type"] = "Buff",
-            ["rarity"] = 1,
-            ["icon"] = Icon(effect),
-        })]),
-        ["items"] = new JsonArray([.. new[] { definition["crate"] }.Where(crate => crate is not null && level > 0).Select(_ => new JsonObject
-        {
-            ["id"] = definition.Int("id") * 100 + level * 10 + 9,
-            ["symbol"] = "crate",
-            ["name"] = "A crate for everybody",
-            ["type"] = "Buff",
-            ["rarity"] = 1,
-            ["icon"] = Records.Picture("items/starbase_crate"),
-        })]),
-        ["cost"] = new JsonArray([.. definition["needs"].Texts().Where(_ => level > 0).Select((symbol, i) => new JsonObject
-        {
-            ["item_symbol"] = symbol,
-            ["quantity"] = level * _wanted[i],
-            ["points"] = level == state.Int("level", 0) + 1 ? Math.Min(level * _wanted[i], state["points"].Ints().ElementAtOrDefault(i)) : 0,
-        })]),
-    })]);
+    private static bool IsReclaimer(World world, StarbaseRoomRecord room) => Definition(world, room)["crate"] is not null;
 
-    private static bool IsReady(JsonObject room) => !room.Is("locked") && room.Int("level") < room.Int("max_level") && Costs(room).All(cost => Missing(cost) == 0);
-
-    private static bool IsReclaimer(World world, JsonObject room) => Definition(world, room)["crate"] is not null;
-
-    private static bool IsOfficer(Call call) => call.Account["fleet"].Text("rank", "") is FleetRoles.Leader or FleetRoles.Officer;
-
-    private static int Missing(JsonObject cost) => cost.Int("quantity") - cost.Int("points");
+    private static bool IsOfficer(Call call) => call.Fleet?.IsOfficer == true;
 
     private static double Value(JsonObject effect, int level) => Math.Round(effect.Number("value") * level, 4);
 
     private static JsonObject Icon(JsonObject effect) => new() { ["file"] = effect.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
 
-    private static IEnumerable<JsonObject> Definitions(World world) => world[Base]["rooms"].Objects();
+    private static IEnumerable<JsonObject> Definitions(World world) => world[Data]["rooms"].Objects();
 
-    private static JsonObject Definition(World world, JsonObject room) => world[Base]["rooms"].WithId(room.Int("id"))!;
+    private static JsonObject Definition(World world, StarbaseRoomRecord room) => world[Data]["rooms"].WithId(room.Id)!;
 }

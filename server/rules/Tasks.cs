@@ -142,8 +142,8 @@ internal static class Tasks
     private static bool CanBeDone(Call call, JsonObject task) => task.Text("needs", "") switch
     {
         "" => true,
-        "fleet" => call.Account["fleet"].Int("id", 0) != 0,
-        "event" => call.Character["events"].Objects().Any(running => GameEvents.IsOpen(running, call.Now)),
+        "fleet" => call.Fleet is not null,
+        "event" => call.Events.Any(running => GameEvents.IsOpen(running, call.Now)),
         var kind => GameEvents.Open(call, kind).Any(),
     };
 

@@ -25,7 +25,7 @@ public class AutopilotTests : GameTest
         var pilot = new Autopilot(startsAtHome: false, null, ["Sell"]);
         Fly(pilot);
         Assert.True(pilot is { HasArrived: false, HasFailed: true } && Loop.IsQuitting);
-        Assert.Equal(["\"Cancel\" (cancelBtn)", "\"Confirm\" (confirmBtn)", "\"close\" (closeBtn)"], Pressable.List().Split(", ").Order(StringComparer.Ordinal));
+        Assert.Equal(["\"Cancel\" (cancelBtn)", "\"Leave\" (confirmBtn)", "\"close\" (closeBtn)"], Pressable.List().Split(", ").Order(StringComparer.Ordinal));
         Assert.Null(Autopilot.FindPanel("NoPanel"));
     }
 

@@ -18,7 +18,7 @@ public sealed class RisenCaptainTests : GameTest
     [InlineData("MarketplacePanel", "Buy one|_okayBtn", "zarod_root")]
     [InlineData("CrewCraftingPanel", "ShelfKeystone|Send the call|Confirm|confirmBtn", "crew")]
     [InlineData("ZarvoWheelPanel", "Spin", "zarvo")]
-    [InlineData("SeasonalEventShopPanel", "6|Confirm", "seasonal_event_shop_root")]
+    [InlineData("SeasonalEventShopPanel", "6|Buy", "seasonal_event_shop_root")]
     [InlineData("FleetBossBattleAttackPanel", "button|CrewRowCard|Engage|Fight", "ship_battle")]
     [InlineData("ContinuumContainersPanel", "Open|Confirm", "continuum_containers")]
     [InlineData("ExpeditionPanel", "Set out", "event_tickets")]

@@ -86,11 +86,11 @@ public class ArchetypeTests : GameTest
               {'type': 0, 'id': 72, 'mission': 7, 'energy_quotient': 8, 'name': 'gone'},
               {'type': 1, 'id': 3039, 'energy_quotient': 1, 'name': 'shuttle'}]}
             """);
-        List<ItemSource.DisplayRec>? records = null;
-        plate.EnrichSources(found => records = found);
-        RunUntil(() => records is not null);
-        Assert.Equal(["jackpot", "shuttle", "quest"], records!.Select(record => record.source!.name));
-        Assert.Equal((7, 71, null), (records![0].mission?.id, records[0].questOverview?.id, records[1].mission));
+        var enriched = plate.EnrichSourcesAsync();
+        RunUntil(() => enriched.IsCompleted);
+        var records = enriched.Result;
+        Assert.Equal(["jackpot", "shuttle", "quest"], records.Select(record => record.source!.name));
+        Assert.Equal((7, 71, null), (records[0].mission?.id, records[0].questOverview?.id, records[1].mission));
 
         JsonSerializable.Deserialize(plate, new Dictionary<string, object?> { ["item_sources"] = new List<object?>() }, ListMode.kReplace);
         Assert.Equal(5, plate.Sources.Count);

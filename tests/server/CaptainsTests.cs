@@ -22,7 +22,7 @@ public class CaptainsTests
             Assert.NotNull(captain.Avatar);
             Assert.Equal(captain.Ship["battle_stations"]!.AsArray().Count, captain.Crew.Count());
             Assert.All(new[] { "greeting", "reply", "talk", "win", "loss" }, occasion => Assert.NotEmpty(captain.Say(occasion, new Random(1))));
-            Assert.Equal(captain.Fleet, new Fleets(_world, _player, At(0)).Describe(captain.Fleet, null).Int("id"));
+            Assert.Equal(captain.Fleet, new Fleets(_world, _player, At(0)).Describe(captain.Fleet, null).Id);
             Assert.True(captain.Squad == 0 || _world["fleets"].WithId(captain.Fleet)!["squads"].WithId(captain.Squad) is not null, captain.Name);
         });
         Assert.Equal(At(0).All.Count(), At(0).All.Select(captain => captain.Name).Distinct().Count());
@@ -79,9 +79,9 @@ public class CaptainsTests
         Assert.InRange(latest.Values.Max(), 7_000, 9_999);
         Assert.InRange(latest.Values.Min(), 500, 3_000);
 
-        Assert.Equal(_player.Id, At(100).Rank(contest, contest.Best).First().Int("id"));
-        Assert.Equal((148, 148), (At(100).Rank(contest, 0).Last().Int("rank"), At(100).Rank(contest, 0).Count()));
-        Assert.NotEqual(At(100).Rank(contest, 0).Select(entry => entry.Int("id")).Take(5), At(100).Rank(contest with { Name = "regatta" }, 0).Select(entry => entry.Int("id")).Take(5));
+        Assert.Equal(_player.Id, At(100).Rank(contest, contest.Best).First().Who);
+        Assert.Equal((148, 148), (At(100).Rank(contest, 0).Last().Rank, At(100).Rank(contest, 0).Count()));
+        Assert.NotEqual(At(100).Rank(contest, 0).Select(entry => entry.Who).Take(5), At(100).Rank(contest with { Name = "regatta" }, 0).Select(entry => entry.Who).Take(5));
     }
 
     private Captains At(int hour) => new(_world, _player, _start.AddHours(hour));

@@ -59,8 +59,8 @@ public sealed class CrewSourceTests : IAsyncLifetime
     public void AnEventGivesThoseWhomItIsAbout() => Assert.All(_world["events"].Objects(), archetype =>
     {
         var running = GameEvents.Make(_world, archetype, 1, _time.GetUtcNow());
-        var prizes = running["threshold_rewards"].Objects().Concat(running["ranked_brackets"].Objects()).SelectMany(prize => prize["rewards"].Objects()).Select(reward => reward.Text("symbol"));
-        Assert.Subset(prizes.ToHashSet(), running["featured_crew"].Objects().Select(crew => crew.Text("symbol")).ToHashSet());
+        var prizes = running.Steps.SelectMany(step => step.Rewards).Concat(running.Brackets.SelectMany(bracket => bracket.Rewards)).Select(reward => reward.Text("symbol"));
+        Assert.Subset(prizes.ToHashSet(), running.Json["featured_crew"].Objects().Select(crew => crew.Text("symbol")).ToHashSet());
     });
 
     private bool IsAboard(string symbol) => Character["crew"].Objects().Any(member => member.Text("symbol") == symbol);

@@ -18,8 +18,8 @@ public sealed class EventCalendarTests
         After(TimeSpan.FromSeconds(5));
     }
 
-    private List<JsonObject> Events => [.. _player.Character["events"].Objects()];
-    private JsonObject Running => Events.First(running => GameEvents.IsOpen(running, _time.GetUtcNow()));
+    private List<EventRecord> Events => [.. Now.Events];
+    private EventRecord Running => Events.First(running => GameEvents.IsOpen(running, _time.GetUtcNow()));
     private Call Now => new(_game, _player, _time.GetUtcNow());
 
     private void After(TimeSpan time)
@@ -31,7 +31,7 @@ public sealed class EventCalendarTests
     [Fact]
     public void WhoeverMayTakePartFindsAnEventThatHasJustBegunAndTheNext()
     {
-        Assert.Equal([("lanterns_over_ostra", "shuttles"), ("the_long_patrol", "")], Events.Select(each => (each.Text("symbol"), each["content"].Text("content_type", ""))));
+        Assert.Equal([("lanterns_over_ostra", "shuttles"), ("the_long_patrol", "")], Events.Select(each => (each.Symbol, each.Kind)));
         var beginner = _game.Players.Create();
         _time.Advance(TimeSpan.FromDays(9));
         _game.Beat.Run(beginner);
@@ -41,14 +41,14 @@ public sealed class EventCalendarTests
     [Fact]
     public void APhaseIsCountedForAMinuteAndGivesWayToTheNext()
     {
-        string[] Phases() => [.. Events[0]["phases"].Objects().Select(phase => phase.Text("status"))];
+        string[] Phases() => [.. Events[0].Phases.Select(phase => phase.Status)];
 
         After(TimeSpan.FromHours(48));
         Assert.Equal(["calculating", "pending"], Phases());
-        Assert.Equal(0, Events[0].Int("opened_phase"));
+        Assert.Equal(0, Events[0].OpenedPhase);
         After(TimeSpan.FromMinutes(1));
         Assert.Equal(["complete", "pending"], Phases());
-        Assert.Equal(1, Events[0].Int("opened_phase"));
+        Assert.Equal(1, Events[0].OpenedPhase);
         // The faction that has won is grateful.
         Assert.Single(_player.Character["factions"].Objects(), faction => faction["event_winner_rewards"] is JsonArray { Count: 1 });
     }
@@ -58,8 +58,8 @@ public sealed class EventCalendarTests
     {
         GameEvents.Earn(Now, Running, 200, -1);
         After(TimeSpan.FromHours(100));
-        Assert.Equal(("lanterns_over_ostra", 1), (Events[0].Text("symbol"), Events[0].Int("opened_phase")));
-        Assert.Empty(Events[0]["content"]!["shuttles"]!.AsArray());
+        Assert.Equal(("lanterns_over_ostra", 1), (Events[0].Symbol, Events[0].OpenedPhase));
+        Assert.Empty(ShuttleHelpRecord.Of(Events[0]));
     }
 
     [Theory]
@@ -70,26 +70,26 @@ public sealed class EventCalendarTests
         for (var i = 0; i < 24 * 120; i += hours)
         {
             After(TimeSpan.FromHours(hours));
-            Assert.Contains(Events, each => Moment.Read(each["seconds_to_start"]!) > _time.GetUtcNow());
+            Assert.Contains(Events, each => each.Begin > _time.GetUtcNow());
             // The client tells them apart by it.
-            Assert.Equal(Events.Count, Events.Select(each => each.Int("id")).Distinct().Count());
+            Assert.Equal(Events.Count, Events.Select(each => each.Id).Distinct().Count());
             Assert.InRange(Events.Count, 1, 4);
         }
-        Assert.Equal(5, GameEvents.PastEvents(Now).Count());
+        Assert.Equal(5, PastEvent.Of(_player).Count());
     }
 
     [Fact]
     public void WhoeverComesBackSeesWhatAllHaveReachedMeanwhile()
     {
         After(TimeSpan.FromHours(20));
-        Assert.All(Running["phases"]![0]!["goals"].Objects(), goal => Assert.True(goal.Int("victory_points") > 1000));
+        Assert.All(Running.Phases[0].Goals, goal => Assert.True(goal.Points > 1000));
     }
 
     [Fact]
     public void OtherCaptainsGainPointsAndCanBeBeaten()
     {
         var begun = Running;
-        int Best() => GameEvents.Ranking(Now, GameEvents.FindPast(Now, begun.Int("instance_id"))).Places.FirstOrDefault().Int("score", 0);
+        int Best() => GameEvents.Ranking(Now, GameEvents.FindPast(Now, begun.Instance)).Places.FirstOrDefault()?.Score ?? 0;
 
         After(TimeSpan.FromHours(30));
         var early = Best();
@@ -98,8 +98,8 @@ public sealed class EventCalendarTests
         Assert.InRange(Best(), 2000, 4000);
 
         GameEvents.Earn(Now, begun, 4000, 4001);
-        Assert.Equal(1, GameEvents.Ranking(Now, GameEvents.FindPast(Now, begun.Int("instance_id"))).Own);
-        Assert.Equal(4000, begun["phases"]![1]!["goals"]![0].Int("own_points", 0));
+        Assert.Equal(1, GameEvents.Ranking(Now, GameEvents.FindPast(Now, begun.Instance)).Own);
+        Assert.Equal(4000, begun.Phases[1].Goals[0].OwnPoints);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class EventCalendarTests
     {
         var begun = Running;
         GameEvents.Earn(Now, begun, 900, -1);
-        Assert.Equal((800, 1800), (begun.Int("last_threshold_points"), begun.Int("next_threshold_points")));
+        Assert.Equal((800, 1800), (begun.Json.Int("last_threshold_points"), begun.Json.Int("next_threshold_points")));
         Assert.Equal(4, GameEvents.TakeSteps(Now, begun).Count);
         Assert.Empty(GameEvents.TakeSteps(Now, begun));
         GameEvents.Earn(Now, begun, 900, -1);
@@ -120,7 +120,7 @@ public sealed class EventCalendarTests
         Assert.DoesNotContain("ostran_charter", steps);
         Assert.Contains("honor", steps);
         Assert.DoesNotContain(begun, Events);
-        Assert.Equal(1800, GameEvents.PastEvents(Now).First().Int("points"));
+        Assert.Equal(1800, PastEvent.Of(_player).First().Points);
     }
 
     [Fact]

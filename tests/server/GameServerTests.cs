@@ -53,6 +53,26 @@ public class GameServerTests
     }
 
     [Fact]
+    public async Task Nothing_is_kept_of_a_captain_who_was_deleted()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            await using (var server = await TestServer.StartAsync(new GameServerOptions { DataFolder = folder.FullName }))
+            {
+                await server.PostAsync("character/update_name", ("n", "Ada"));
+                await server.PostAsync("character/update_name", ("n", "Ada L"));
+                await server.PostAsync("player/delete", ("kelmid", $"{(await server.GetAsync("player"))[0]!["player"]!["kelmid"]}"));
+            }
+            Assert.DoesNotContain(folder.GetFiles("players.json*"), file => File.ReadAllText(file.FullName).Contains("Ada"));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
     public async Task The_message_of_the_day_is_told_once_a_day()
     {
         var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));

@@ -13,7 +13,7 @@ internal sealed partial class NewCaptain
 
     private static int Ability(JsonObject member) => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"));
 
-    private JsonObject? RunningEvent(string kind) => Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == kind && GameEvents.IsOpen(running, Now));
+    private JsonObject? RunningEvent(string kind) => Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == kind && GameEvents.IsOpen(new(running), Now));
 
     private async Task<string?> HelpAsync() => await RunErrandAsync() ?? await FillOrderAsync() ?? await PayNoTollAsync();
 
@@ -21,19 +21,19 @@ internal sealed partial class NewCaptain
     private async Task<string?> RunErrandAsync()
     {
         if (RunningEvent("galaxy") is not { } running) return null;
-        var (name, content) = (running.Text("name"), running["content"]!.AsObject());
-        var errands = content["missions"].Objects().ToList();
-        if (errands.Find(errand => SpecialistEvents.IsStarted(errand) && SpecialistEvents.EndOf(errand) <= Now) is { } done)
-            return await DoAsync($"{name}: an errand is done", 20, "galaxy_mission/claim", ("mission_id", $"{done.Int("id")}"), ("goal_index", "0"));
-        if (content.Int("start_mission_cost") > EnergyLeft) return null;
-        var away = errands.Select(errand => errand.Int("crew_id", 0)).Concat(Character["galaxy_crew_cooldowns"].Objects().Where(rest => Moment.ReadDate(rest.Text("disabled_until")) > Now).Select(rest => rest.Int("crew_id"))).ToHashSet();
-        foreach (var errand in errands.Where(errand => !SpecialistEvents.IsStarted(errand)))
+        var (name, content) = (running.Text("name"), new EventRecord(running).Errands!);
+        var errands = content.Errands;
+        if (errands.FirstOrDefault(errand => errand.IsStarted && errand.End <= Now) is { } done)
+            return await DoAsync($"{name}: an errand is done", 20, "galaxy_mission/claim", ("mission_id", $"{done.Id}"), ("goal_index", "0"));
+        if (content.Price > EnergyLeft) return null;
+        var away = errands.Select(errand => errand.CrewId).Concat(Character["galaxy_crew_cooldowns"].Objects().Where(rest => Moment.ReadDate(rest.Text("disabled_until")) > Now).Select(rest => rest.Int("crew_id"))).ToHashSet();
+        foreach (var errand in errands.Where(errand => !errand.IsStarted))
         {
-            var best = Crew.Where(member => !away.Contains(member.Int("id")) && errand["requirements"].Texts().Count(skill => member["skills"]![skill] is not null) >= errand.Int("min_req_threshold"))
+            var best = Crew.Where(member => !away.Contains(member.Int("id")) && errand.Skills.Texts().Count(skill => member["skills"]![skill] is not null) >= errand.Needed)
                 .MaxBy(member => SpecialistEvents.SpeedOf(_world, errand, new(member), null));
             // What takes longer than until the next evening is nothing for him.
             if (best is null || SpecialistEvents.TimeFor(content, SpecialistEvents.SpeedOf(_world, errand, new(best), null)) > TimeSpan.FromDays(1)) continue;
-            return await DoAsync(Meet("gf_events", $"{name}: {best.Text("short_name")} runs an errand"), 30, "galaxy_mission/start", ("mission_id", $"{errand.Int("id")}"), ("crew_id", $"{best.Int("id")}"));
+            return await DoAsync(Meet("gf_events", $"{name}: {best.Text("short_name")} runs an errand"), 30, "galaxy_mission/start", ("mission_id", $"{errand.Id}"), ("crew_id", $"{best.Int("id")}"));
         }
         return null;
     }
@@ -61,15 +61,15 @@ internal sealed partial class NewCaptain
     private async Task<string?> PayNoTollAsync()
     {
         if (RunningEvent("skirmish") is not { } running) return null;
-        var (name, content) = (running.Text("name"), running["content"]!.AsObject());
+        var (name, content) = (running.Text("name"), new EventRecord(running).Skirmish!);
         (string, string)[] here = [("instance_id", $"{running.Int("instance_id")}"), ("phase", $"{running.Int("opened_phase")}")];
-        switch (content.Text("progress"))
+        switch (content.State)
         {
-            case "success":
-                return content.Int("hull") < Sound * content.Int("max_hull")
+            case SkirmishState.Won:
+                return content.Hull < Sound * content.MaxHull
                     ? await DoAsync($"{name}: repairs", 10, "event/skirmish_hull_repair", here)
                     : await DoAsync($"{name}: what the others have left", 15, "event/skirmish_claim_loot", here);
-            case "ready" or "disconnected":
+            case SkirmishState.Ready or SkirmishState.Interrupted:
                 var result = await FightAsync(await _server.PostAsync("ship_battles/start_for_event", here));
                 return Meet("gf_events", $"{name}: {result}");
             default:

@@ -146,7 +146,7 @@ internal sealed partial class NewCaptain
     /// <summary>The expedition of an event.</summary>
     private async Task<string?> ExploreAsync()
     {
-        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "expedition" && GameEvents.IsOpen(running, Now));
+        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "expedition" && GameEvents.IsOpen(new(running), Now));
         if (running is null) return null;
         var content = running["content"]!.AsObject();
         if (!(content["attempt_ends_in"] is JsonObject end && Moment.Read(end) > Now))
@@ -193,11 +193,11 @@ internal sealed partial class NewCaptain
     {
         if (!IsOpen("gf_pvp_ship_battle") || Character["pvp_tickets"]!.AsObject().Int("current") == 0 || !Character["pvp_timer"].Is("pvp_allowed")) return null;
         // He knows his old ship best, and stays in the league for those.
-        var league = Character["pvp_divisions"]![0]!.AsObject();
-        var ship = Character["ships"].Objects().Where(ship => Rules.League.Admits(league, ship)).MaxBy(ship => 100 * ship.Int("rarity") + ship.Int("level"))!;
+        var league = new DivisionRecord(Character["pvp_divisions"]![0]!.AsObject());
+        var ship = Character["ships"].Objects().Where(ship => league.Admits(new(ship))).MaxBy(ship => 100 * ship.Int("rarity") + ship.Int("level"))!;
         if (!DoesMore("duel", DuelsADay)) return null;
-        var id = $"{league.Int("id")}";
-        await _server.PostAsync("pvp/ship_setup", [("division", id), ("ship", $"{ship.Int("id")}"), .. Man(ship, league.Int("max_crew_rarity"))]);
+        var id = $"{league.Id}";
+        await _server.PostAsync("pvp/ship_setup", [("division", id), ("ship", $"{ship.Int("id")}"), .. Man(ship, league.MaxCrewRarity)]);
         var offer = (await _server.GetAsync($"pvp/opponents?division={id}")).Objects().First(part => part.ContainsKey("pvp_opponents"))["pvp_opponents"].Objects().ToList();
         var weakest = offer.MinBy(opponent => opponent.Long("hull") + opponent.Long("shields"))!;
         var result = await FightAsync(await _server.PostAsync("ship_battles", ("id", $"{weakest.Int("id")}"), ("division", id)));
@@ -239,17 +239,16 @@ internal sealed partial class NewCaptain
     private async Task<string?> GiveAsync()
     {
         if (!IsInFleet) return null;
-        var station = Character["starbase"].Objects().FirstOrDefault();
-        if (station is null) return null;
-        var left = station.Int("donation_limit") - station.Int("donations_today");
-        foreach (var room in Character["starbase_rooms"].Objects().Where(room => !room.Is("locked")))
+        if (Character["starbase"].Objects().Select(found => new StarbaseRecord(found)).FirstOrDefault() is not { } station) return null;
+        var left = station.MostGifts - station.Gifts;
+        foreach (var room in Character["starbase_rooms"].Objects().Select(room => new StarbaseRoomRecord(room)).Where(room => !room.IsBuilding))
         {
-            foreach (var cost in Starbases.Costs(room).Where(cost => cost.Int("points") < cost.Int("quantity")))
+            foreach (var cost in room.Costs.Where(cost => cost.Missing > 0))
             {
-                var own = Character["items"].Objects().FirstOrDefault(item => item.Text("symbol") == cost.Text("item_symbol"));
+                var own = Character["items"].Objects().FirstOrDefault(item => item.Text("symbol") == cost.Item);
                 if (own is null || left <= 0) continue;
-                var count = Math.Min(left, Math.Min(own.Int("quantity"), cost.Int("quantity") - cost.Int("points")));
-                return await DoAsync($"{room.Text("name")}: a gift", 15, "starbase/contribute_to_room", ("room", $"{room.Int("room_type_id")}"), ("item", $"{own.Int("archetype_id")}"), ("quantity", $"{count}"));
+                var count = Math.Min(left, Math.Min(own.Int("quantity"), cost.Missing));
+                return await DoAsync($"{room.Name}: a gift", 15, "starbase/contribute_to_room", ("room", $"{room.Type}"), ("item", $"{own.Int("archetype_id")}"), ("quantity", $"{count}"));
             }
         }
         return null;
@@ -272,7 +271,7 @@ internal sealed partial class NewCaptain
     /// <summary>The voyage of an event, which is home at once when he calls it.</summary>
     private async Task<string?> SailAsync()
     {
-        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(running, Now));
+        var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(new(running), Now));
         var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !new VoyageRecord(voyage).IsCommon);
         if (voyage is not null)
         {

@@ -17,7 +17,7 @@ internal sealed partial class NewCaptain
             // Some screens are shown with what only a developer may bring about.
             player.Account["entitlements"]!["claimed"]!.AsArray().Add(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed", ["history"] = new JsonArray() });
             var events = player.Character["events"]!.AsArray();
-            foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(running, Now)).ToList()) events.Remove(other);
+            foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(new(running), Now)).ToList()) events.Remove(other);
             var captains = new Rules.Captains(_world, player, Now);
             // Two are over: one is settled on the way.
             foreach (var over in _world["events"].Objects().Where(archetype => archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles")).Take(2).ToList())
@@ -27,12 +27,12 @@ internal sealed partial class NewCaptain
             }
             foreach (var kind in _world["events"].Objects().GroupBy(archetype => archetype["phases"]![0]!.Text("kind")))
             {
-                if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key && GameEvents.IsOpen(running, Now))) continue;
+                if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key && GameEvents.IsOpen(new(running), Now))) continue;
                 if (kind.FirstOrDefault(archetype => events.WithId(archetype.Int("id")) is null) is { } next) Add(next, beganHoursAgo: 1);
             }
 
             void Add(JsonObject archetype, int beganHoursAgo) => events.Add(GameEvents.InProgress(_world, captains,
-                new() { ["symbol"] = archetype.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = beganHoursAgo, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now));
+                new() { ["symbol"] = archetype.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = beganHoursAgo, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now).Json);
         });
         await SignInAsync(_bedtime);
         await _server.GetAsync("admin/give_behold_reward?symbol=thalen_mourne,1;copper_coil,3&quantity=1");
@@ -43,8 +43,8 @@ internal sealed partial class NewCaptain
         await EnterSkirmishAsync(skirmish, [("instance_id", $"{skirmish.Int("instance_id")}"), ("phase", "0")]);
         await HuntAsync();
         await RunErrandAsync();
-        foreach (var errand in RunningEvent("galaxy")!["content"]!["missions"].Objects().Where(SpecialistEvents.IsStarted).ToList())
-            await _server.PostAsync("galaxy_mission/fast_forward_mission", ("mission_id", $"{errand.Int("id")}"), ("minutes", "1440"));
+        foreach (var errand in new EventRecord(RunningEvent("galaxy")!).Errands!.Errands.Where(errand => errand.IsStarted))
+            await _server.PostAsync("galaxy_mission/fast_forward_mission", ("mission_id", $"{errand.Id}"), ("minutes", "1440"));
         await RunErrandAsync();
         var team = Ids(Idle.OrderByDescending(Ability).Take(Team));
         foreach (var quest in Missions.Where(mission => mission.Text("type") == "Standard").SelectMany(mission => mission["quests"].Objects()).Where(quest => quest.Text("quest_type") == "ConflictQuest").ToList())

@@ -86,7 +86,7 @@ internal sealed partial class NewCaptain
         if (MeritsLeft >= 200 && Character.Is("can_purchase_shuttle_bay") && MeritsLeft >= Character["next_shuttle_bay_cost"]!.AsObject().Int("amount")) return await DoAsync("Another shuttle", 20, "shuttle/purchase_shuttle_bay");
         // Supplies help for a week, so he saves for them in between.
         var isSupplied = Character["stimpack"] is JsonObject supplies && Moment.Read(supplies["ends_in"]!) > Now;
-        string? listing = !isSupplied && Prisms >= 250 ? "week_of_plenty" : isSupplied && Prisms >= 100 ? "lamplighters_one" : Honour >= 900 ? "honour_masterclass" : MeritsLeft >= 400 ? "handful_of_prisms" : Credits >= 60000 && DoesMore("school", 1) ? "school_day" : null;
+        string? listing = !isSupplied && Prisms >= 250 ? "week_of_plenty" : isSupplied && Prisms >= 100 ? "lamplighters_one" : Honour >= 900 ? "honour_masterclass" : MeritsLeft >= 300 ? "handful_of_prisms" : Credits >= 60000 && DoesMore("school", 1) ? "school_day" : null;
         return listing is null ? null : await DoAsync($"Bought: {listing}", 30, "commerce/buy_v2_offer", ("listing", listing), ("e", "false"), ("time", "0"));
     }
 

@@ -56,6 +56,8 @@ internal sealed partial class NewCaptain
 
     public int Level => Character.Int("level");
 
+    public int EnergyLeft => Rules.Energy.Balance(Character, Now);
+
     /// <summary>How often he plays again, on one level, what has no star left for him.</summary>
     public int MostRepetitions { get; init; } = int.MaxValue;
 
@@ -82,7 +84,6 @@ internal sealed partial class NewCaptain
     private JsonObject Character => _player.Character;
     private DateTimeOffset Now => _time.GetUtcNow();
     private int Credits => _player.Account.Int("money");
-    private int EnergyLeft => Rules.Energy.Balance(Character, Now);
     private IEnumerable<JsonObject> Crew => Character["crew"].Objects().Where(member => !member.Is("in_buy_back_state"));
     private IEnumerable<JsonObject> Idle => Crew.Where(member => member.Text("active_status") == "Idle");
     private IEnumerable<JsonObject> Missions => Character["accepted_missions"].Objects().Where(mission => mission.Text("state") != "Unstarted");
@@ -132,8 +133,8 @@ internal sealed partial class NewCaptain
     private async Task<bool> PlayAsync()
     {
         var begin = Now;
-        var done = await CollectAsync() ?? await FetchShuttleAsync() ?? await MeetVoyageAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
-            ?? await BuyAsync() ?? await ReplicateAsync() ?? await SpendAsync() ?? await CompeteAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
+        var done = await CollectAsync() ?? await FetchShuttleAsync() ?? await MeetVoyageAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await PlayNewQuestAsync() ?? await TrainAsync() ?? await EquipAsync()
+            ?? await BuyAsync() ?? await LeaveToCrewAsync() ?? await ReplicateAsync() ?? await SpendAsync() ?? await CompeteAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
         Purse.Note(_player, begin);
         _diary.Append($"\n{begin:ddd HH:mm} {done ?? "Nothing"} (level {Level}, {Credits} credits, {_player.Account["premium_earnable"]} merits, {EnergyLeft} energy)");
         return done is not null;
@@ -180,6 +181,9 @@ internal sealed partial class NewCaptain
             // Whoever has little time leaves a ship out there that waits for a decision, until it brings something to choose from.
             case "started" when voyage.Int("hp") < VoyageReserve || voyage.Int("log_index") >= LongVoyage
                 || (!_isShort || voyage.Text("next_interaction") == VoyageNews.Dying) && _bedtime - Now < TimeSpan.FromMinutes(NightShift):
+                // They may have had to decide something meanwhile, or be lost.
+                await Do("refresh", ("new_only", "true"));
+                if (voyage.Text("state") != "started") return await MeetVoyageAsync();
                 await Do("recall", ("last_index", "0"), ("last_hp", "0"));
                 return Spend(10, "The voyage is called home");
             case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:
@@ -466,6 +470,36 @@ internal sealed partial class NewCaptain
             return FeatureOf(mastery) is { } feature ? Meet(feature, played) : played;
         }
         return null;
+    }
+
+    /// <summary>Whoever has little time wants to see first what he doesn't know yet.</summary>
+    private async Task<string?> PlayNewQuestAsync()
+    {
+        if (!_isShort) return null;
+        foreach (var next in Missions.Where(mission => mission.Text("type") == "Standard").Select(mission => mission["quests"].WithId(mission["current_quest"].Int("id", 0))).OfType<JsonObject>().ToList())
+        {
+            if (next["mastery_levels"].Objects().FirstOrDefault() is not { } level || level.Int("energy_cost") > EnergyLeft) continue;
+            if (await (next.Text("quest_type") == "ConflictQuest" ? PlayConflictAsync(next, Confidence) : FightAsync(next, mastery: 0)) is { } played) return played;
+        }
+        return null;
+    }
+
+    /// <summary>Before energy lies about, he leaves to the crew what he has mastered, for the parts that somebody waits for or else for money.</summary>
+    private async Task<string?> LeaveToCrewAsync()
+    {
+        if (!_isShort || EnergyLeft <= Character.Int("replay_energy_max")) return null;
+        var wanted = Wanted();
+        var (quest, mastery, cost) = (from mission in Missions
+                                      where mission.Text("type") == "Standard"
+                                      from known in mission["quests"].Objects()
+                                      from level in known["mastery_levels"].Objects().Index()
+                                      where new MasteryRecord(level.Item).IsMastered && IsOpenAt(level.Index) && level.Item.Int("energy_cost") <= EnergyLeft
+                                      orderby (double)WorthOf(level.Item, wanted) / level.Item.Int("energy_cost") descending, level.Index descending
+                                      select (known, level.Index, level.Item.Int("energy_cost"))).FirstOrDefault();
+        if (quest is null) return null;
+        var times = _player.Account.Int("vip_level") >= _world["config"]["vip"]!["unlocks"]!["warp_10"]!.AsObject().Int("level") ? Math.Min(10, EnergyLeft / cost) : 1;
+        await _server.GetAsync($"quest/warp?id={quest.Int("id")}&mastery_level={mastery}&factor={times}");
+        return Spend(15, $"{quest.Text("name")} {mastery}: left to the crew, {times} times");
     }
 
     private bool IsOpenAt(int mastery) => FeatureOf(mastery) is not { } feature || IsOpen(feature);

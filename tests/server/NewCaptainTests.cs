@@ -33,8 +33,11 @@ public sealed class NewCaptainTests
     [Fact]
     public async Task TwoMonthsOfShortEveningsAreWorthwhileAndBringALegend()
     {
-        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 60);
+        var mostEnergy = 0;
+        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 60, slept: (captain, evening) => mostEnergy = Math.Max(mostEnergy, evening > 10 ? captain.EnergyLeft : 0));
         Assert.True(levels[29] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        // What he finds no time for himself he leaves to the crew.
+        Assert.True(mostEnergy <= 200, $"Energy piles up: {mostEnergy}. {captain.Diary}");
         Assert.True(captain.Legend is not null, $"No legend has come in two months. {captain.Purse}");
         CheckMoney(captain);
     }
@@ -51,10 +54,10 @@ public sealed class NewCaptainTests
             await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
             levels.Add(captain.Level);
         }
-        Assert.True(captain.Level >= RisenCaptains.Highest && levels.Count <= 50 && levels.GroupBy(level => level).All(level => level.Count() <= 4), $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(captain.Level >= RisenCaptains.Highest && levels.Count <= 40 && levels.GroupBy(level => level).All(level => level.Count() <= 3), $"The levels after each evening: {string.Join(", ", levels)}");
     }
 
-    private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null)
+    private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null, Action<NewCaptain, int>? slept = null)
     {
         var time = new ManualTime(NewCaptain.FirstEvening);
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
@@ -70,6 +73,7 @@ public sealed class NewCaptainTests
             var begin = time.GetUtcNow();
             await captain.SpendEveningAsync(minutes);
             levels.Add(captain.Level);
+            slept?.Invoke(captain, levels.Count);
             Assert.True(captain.LongestPause <= _longestPause, $"Nothing is worth doing on evening {levels.Count}. {captain.Diary}");
             Assert.All(captain.Wishes, wish => Assert.True(begin <= wish.Value, $"{wish.Key} can't be paid for until {wish.Value:d}. {captain.Diary}"));
         }

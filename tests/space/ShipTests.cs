@@ -154,7 +154,7 @@ public sealed class ShipTests : SpaceTest
         ArriveAtHome();
         var scene = (Quest.AnimationQuest)Character.Get.freestandingQuests[0];
         Ship.inSubspaceTravel = true;
-        scene.Resume();
+        scene.ResumeAsync().Forget();
         RunUntil(() => Sees(scene.text!));
         Frames(60 * 10);
         Ship.inSubspaceTravel = false;

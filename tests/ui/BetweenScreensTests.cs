@@ -99,14 +99,25 @@ public sealed class BetweenScreensTests : ShopTest
     public void NewsWaitForTheAnswerToAQuestion()
     {
         Open<HUD>();
-        var answer = ConfirmationPopupPanel.Build().Title("Really?").ShowAsync();
+        var answer = ConfirmationPopupPanel.Build().Title("Really?").ConfirmText("Sell").ShowAsync();
         Shown<ConfirmationPopupPanel>();
         UIMgr.Instance.WhenAnswered(() => ConfirmationPopupPanel.Build().Title("News").UseBigConfirm(true).Show());
         Rest();
         Assert.Equal((true, false), (Sees("Really?"), answer.IsCompleted));
-        Answer("Confirm");
+        Answer("Sell");
         Assert.True(Run(answer));
         RunUntil(() => Sees("News"));
+    }
+
+    /// <summary>The checks of all screens rely on this.</summary>
+    [Fact]
+    public void WhatOpensOverAQuestionIsFound()
+    {
+        Open<PurchasePopupPanel>();
+        Assert.Empty(Reach.Faults());
+        ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
+        Shown<ConfirmationPopupPanel>();
+        Assert.Contains(Reach.Faults(), fault => fault.Contains("has opened over the question of PurchasePopupPanel"));
     }
 
     /// <summary>The goods that were there stay, and the reward isn't followed by an error.</summary>

@@ -17,7 +17,18 @@ public sealed class EveryPanelTests : GameTest
         .Select(panel => panel.subclass.FullName!)];
 
     /// <summary>What is told there is told once, whoever leaves a battle has lost it, and a tutorial's box has no arrow.</summary>
-    private static readonly HashSet<Type> _moments = [typeof(LevelUpPanel), typeof(CrewCraftingRewardMoment), typeof(SpecialRewardPopup), typeof(ShipBattlePanel), typeof(ShipBattleBossPanel), typeof(TutorialTooltipPanel), typeof(EventResolutionPanel)];
+    private static readonly HashSet<Type> _moments = [typeof(LevelUpPanel), typeof(CrewCraftingRewardMoment), typeof(SpecialRewardPopup), typeof(ShipBattlePanel), typeof(ShipBattleBossPanel), typeof(TutorialTooltipPanel), typeof(EventResolutionPanel), typeof(Game.FleetBossBattles.UI.FleetBossBattlesClaimRewardPopup)];
+
+    /// <summary>What is done with the first screen, such as a claim or the choice of a team, leads on to the second. The menu is the home screen's.</summary>
+    private static readonly HashSet<(Type From, Type To)> _goingOn =
+    [
+        (typeof(Game.Activities.ActivitiesPanel), typeof(EventRewardsPanel)), (typeof(ExpeditionPanel), typeof(DisputePanel)), (typeof(GalaxyCrewRevivalPanel), typeof(ErrorPanel)),
+        (typeof(MenuPanel), typeof(MailPanel)), (typeof(MenuPanel), typeof(FriendPanel)), (typeof(MenuPanel), typeof(Game.Hud.TheaterPanel)), (typeof(MenuPanel), typeof(SettingsPanel)), (typeof(MenuPanel), typeof(ContactSupportPanel)),
+        (typeof(PVPBattleStationsPanel), typeof(PVPMatchPanel)), (typeof(QuestPopup), typeof(RewardsPanel)), (typeof(Game.SeasonalEventShop.SeasonalEventShopIntroPanel), typeof(Game.SeasonalEventShop.SeasonalEventShopPanel)),
+        (typeof(SkirmishEventDashboard), typeof(ErrorPanel)), (typeof(SwitchAccountPanel), typeof(UpdateAccountPanel)), (typeof(UpdateAccountPanel), typeof(SwitchAccountPanel)),
+    ];
+
+    private const int MostPresses = 24;
 
     /// <summary>Each panel has to find what it is about among the things of a captain who rose by playing, and the pointer what can be pressed.</summary>
     [Theory]
@@ -55,21 +66,39 @@ public sealed class EveryPanelTests : GameTest
         LookAway(panel);
         RunUntil(() => said.Except(Texts(panel)).Count() * 4 <= said.Count, "it shows the same");
 
-        var (byArrow, byKey) = (Leave(static panel => panel.EscapeButton?.OnClick.Raise()), Leave(static _ => UIMgr.Instance.OnEscapeKeyPressed()));
-        Assert.Equal(byArrow, byKey);
-        Assert.DoesNotContain(LanguageManager.Get("QuitConfirmTitle"), byKey);
+        // From within, too, such as an overview that the screen's main button leads to.
+        foreach (var isWithin in new[] { false, true })
+        {
+            var (byArrow, byKey) = (Leave(static panel => WayOut(panel)?.OnClick.Raise(), isWithin), Leave(static _ => UIMgr.Instance.OnEscapeKeyPressed(), isWithin));
+            Assert.Equal(byArrow, byKey);
+            Assert.DoesNotContain(LanguageManager.Get("QuitConfirmTitle"), byKey);
+        }
 
         // Balances and times go on.
         static HashSet<string> Texts(UIPanel panel) =>
             [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => string.Concat(text.Value.Where(sign => !char.IsDigit(sign))))];
 
-        string Leave(Action<UIPanel> go)
+        // What the player takes for it, whatever the panel says: the arrow or the cross on top, in a picker first.
+        static Button? WayOut(UIPanel panel) => Pressable.All().Where(panel.Object.Holds).Select(static control => control.Get<Button>())
+            .Where(static button => button?.Sprite?.Name == "close" || button?.Sprite?.Name == "arrow_left" && !TurnsPages(button))
+            .OrderBy(button => button!.Object.GetInParents<UIReactionRoot>() != panel).LastOrDefault() ?? panel.EscapeButton;
+
+        static bool TurnsPages(Button button) => button.Object.Parent!.GetAllInChildren<Button>().Exists(static other => other.Sprite?.Name == "arrow_right");
+
+        string Leave(Action<UIPanel> go, bool isWithin)
         {
             foreach (var open in UIMgr.Instance.AllPanels.Where(open => open.isEntered).ToList()) open.Close();
             Rest();
             var left = Open(type);
             // What is new takes no press, and rewards are revealed one after the other before anybody leaves.
             Frames(30);
+            if (isWithin && Pressable.All().LastOrDefault(control => left.Object.Holds(control) && control.Get<BackKey>() is null) is { } main)
+            {
+                Player.Click(main);
+                Rest();
+                Frames(30);
+                if (UIMgr.Instance.TopPanel != left || !left.isEntered) return "";
+            }
             for (var i = 0; i < 10 && (i == 0 || left.isEntered && UIMgr.Instance.TopPanel is SpecialRewardPopup); i++)
             {
                 RunUntil(() =>
@@ -82,6 +111,74 @@ public sealed class EveryPanelTests : GameTest
             }
             return string.Join(", ", UIMgr.Instance.AllPanels.Where(open => open.isEntered).Select(open => open.GetType().Name).Order()
                 .Concat(SceneTree.FindAll<Text>().Where(text => text.Object.IsVisibleInHierarchy() && text.Object.GetInParents<ConfirmationPopupPanel>() is not null).Select(text => text.Value)));
+        }
+    }
+
+    /// <summary>
+    /// Where a press leads to another screen, such as the shop, a profile or a letter, the back key leads back. Where it is meant to lead
+    /// on, <see cref="_goingOn"/> says so.
+    /// </summary>
+    [Theory]
+    [MemberData(nameof(Panels))]
+    public void WhoeverIsLedElsewhereComesBack(string name)
+    {
+        SignInWithStores();
+        var type = NavigationIndex.GetPanelTypeNamed(name)!;
+        if (PanelTour.Staying.Contains(type) || _moments.Contains(type)) return;
+        Open<HUD>();
+        var panel = Open(type);
+        if (panel.IsQuestion) return;
+        Frames(30);
+        // Of rows and tiles that are alike one is enough.
+        var controls = Controls().Select(static control => control.Path).DistinctBy(static path => string.Concat(path.Where(sign => !char.IsDigit(sign)))).Take(MostPresses).ToList();
+        var faults = new List<string>();
+        foreach (var path in controls)
+        {
+            if (!panel.isEntered || Above().Count > 1)
+            {
+                Above().ForEach(static open => open.Close());
+                Rest();
+                panel = Open(type);
+                Frames(30);
+            }
+            if (Controls().FirstOrDefault(control => control.Path == path) is not { } next) continue;
+            Player.Click(next);
+            Rest();
+            // What only closes has done its work.
+            if (panel.isEntered || Above() is not [_, ..] reached || reached.Exists(open => _goingOn.Contains((type, open.GetType())))) continue;
+            Frames(30);
+            for (var i = 0; i < 4 && !panel.isEntered && Above().Count > 0; i++)
+            {
+                UIMgr.Instance.OnEscapeKeyPressed();
+                Rest();
+                Frames(30);
+            }
+            if (!panel.isEntered) faults.Add($"{path} leads to {string.Join(", ", reached.Select(open => open.GetType().Name))}, and not back");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        IEnumerable<SceneObject> Controls() => Pressable.All().Where(control => panel.Object.Holds(control) && control.Get<BackKey>() is null);
+
+        static List<UIPanel> Above() => [.. UIMgr.Instance.AllPanels.Where(static open => open is { isEntered: true, ExclusiveToLayer: true } and not (HUD or HUDHideable))];
+    }
+
+    /// <summary>While the player thinks about an answer, events end and ships come home. All that waits.</summary>
+    [Theory]
+    [MemberData(nameof(Panels))]
+    public void NothingComesBetweenAQuestionAndItsAnswer(string name)
+    {
+        SignInWithStores();
+        var type = NavigationIndex.GetPanelTypeNamed(name)!;
+        if (PanelTour.Staying.Contains(type) || _moments.Contains(type) || Open(type).IsQuestion) return;
+        var answer = ConfirmationPopupPanel.Build().Title("Really?").TDeed("Leave").ShowAsync();
+        Shown<ConfirmationPopupPanel>();
+        foreach (var pause in new[] { TimeSpan.FromHours(1), TimeSpan.FromDays(2) })
+        {
+            Time.Leap(pause);
+            Frames(90);
+            Rest();
+            Assert.Equal((true, false), (Sees("Really?"), answer.IsCompleted));
+            Assert.DoesNotContain(Reach.Faults(), fault => fault.Contains("has opened"));
         }
     }
 

@@ -26,8 +26,7 @@ public sealed class HomeDisplayTests : GameTest
     {
         var bar = Templates.Create<TopHudBar>("TopHudBar", _root);
         Assert.Equal(["creditsBtn", "meritsBtn", "glimmeriteBtn"], Shown());
-        (bar.showCredits, bar.showMerits, bar.showGlimmerite, bar.showTickets) = (false, false, false, true);
-        (bar.showContinuumContainers, bar.showCrewRevivalTokens) = (true, true);
+        bar.balances = Balances.CadetTickets | Balances.Containers | Balances.RevivalTokens;
         bar.UpdateVisibility();
         Assert.Equal(["ticketBtn", "continuumContainersButton", "crewRevivalTokensButton"], Shown());
         Assert.Equal(["1", "1/4", "6"], bar.Object.GetAllInChildren<Button>().Select(button => button.Text));
@@ -65,7 +64,7 @@ public sealed class HomeDisplayTests : GameTest
     {
         LoadPanels();
         var bar = Templates.Create<TopHudBar>("TopHudBar", _root);
-        (bar.showShuttleToken, bar.showIntel, bar.showIsmSubcoin) = (true, true, true);
+        bar.balances = Balances.Charters | Balances.Intel | Balances.MarketCoins;
         bar.UpdateVisibility();
         Press(bar.Object.GetAllInChildren<Button>().Single(one => one.Name == button));
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());

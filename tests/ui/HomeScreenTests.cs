@@ -182,25 +182,30 @@ public sealed class HomeScreenTests : GameTest
         var arrivals = 0;
         var quest = new Quest { id = 7, placeSymbol = "tide_market", status = Quest.Status.Started };
         Server.Switches.Faults["player/navigate_to_place"] = Fault.Error(503);
-        quest.TravelAndResumeNoConfirm(_ => arrivals++);
+        Travel();
         Assert.True(home.HasPendingQuest);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Assert.False(home.HasPendingQuest);
         Answer("OK");
 
         Server.Switches.Faults.Clear();
-        quest.TravelAndResumeNoConfirm(_ => arrivals++);
+        Travel();
         RunUntil(() => quest.IsHere);
         Assert.True(home.inTransit);
         quest.AtItsPlace(() => Assert.Fail("The ship is still on its way"));
-        bool? hasBegun = null;
-        quest.TravelAndResume(begun => hasBegun = begun);
+        var begins = quest.TravelAndResumeAsync();
         Answer("Confirm");
-        Assert.False(hasBegun);
+        Assert.False(Run(begins));
         RunUntil(() => arrivals > 0);
         Assert.Equal((1, false, false), (arrivals, home.inTransit, home.HasPendingQuest));
         LoadPlayer();
         Assert.Equal(1, arrivals);
+
+        async void Travel()
+        {
+            await quest.TravelAndResumeNoConfirmAsync();
+            arrivals++;
+        }
     }
 
     /// <summary>The first that is done is shown, else the one that will be next.</summary>

@@ -62,12 +62,15 @@ public sealed partial class KelmCommands
         if (arguments.Count < 2) return Help(["DISPUTE-PANEL"]);
         var dispute = Character.Get.FindDisputeByEpisode(arguments.RequireInt(0)) ?? throw new InvalidOperationException("There is no dispute of this episode");
         var (index, mastery) = (arguments.RequireInt(1), arguments.Count > 2 ? arguments.RequireInt(2) : 0);
-        dispute.Missions((first, resolution) =>
+        OpenAsync().Forget();
+        return "Launching dispute dialog";
+
+        async Task OpenAsync()
         {
+            var (first, resolution) = await dispute.FetchMissionsAsync();
             // Those of the last chapter follow.
             List<Timeline.ReplayableQuest> quests = [.. first?.quests ?? [], .. resolution?.quests ?? []];
             if (quests.ElementAtOrDefault(index) is { } quest) dispute.OpenUI(quest.id, (Quest.MasteryLevel)mastery);
-        });
-        return "Launching dispute dialog";
+        }
     }
 }

@@ -1,8 +1,8 @@
 namespace Game.Behold;
 
 /// <summary>Rewards of which the player takes one, and how that is told to the server.</summary>
-/// <param name="Ask">Sends the place of the option that was chosen.</param>
-public sealed record BeholdChoice(IReadOnlyList<Reward> Options, Action<int, NetMsg.CallbackDelegate, NetMsg.CallbackDelegate> Ask)
+/// <param name="Ask">Sends the place of the option that was chosen, and gives the reply.</param>
+public sealed record BeholdChoice(IReadOnlyList<Reward> Options, Func<int, Task<NetMsg.Response>> Ask)
 {
     /// <summary>Whether there may be nothing to choose: a single option is then taken for the player.</summary>
     public bool TakesTheOnlyOne { get; init; }
@@ -14,6 +14,6 @@ public sealed record BeholdChoice(IReadOnlyList<Reward> Options, Action<int, Net
     public static BeholdChoice Of(BeholdRewardRoll roll)
     {
         Reward[] options = [.. roll.Options.Where(option => option.type is Reward.Type.crew or Reward.Type.currency or Reward.Type.schematic)];
-        return new(options, (index, success, error) => BeholdRewardMessages.ChooseOption(roll.id, ((BeholdOption)options[index]).OptionId, success, error));
+        return new(options, index => BeholdRewardMessages.ChooseOptionAsync(roll.id, ((BeholdOption)options[index]).OptionId));
     }
 }

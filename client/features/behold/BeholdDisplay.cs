@@ -75,27 +75,29 @@ public sealed class BeholdDisplay : Component
     {
         var (choice, option) = (_choice, display.Option!);
         var name = option.quantity > 1 ? $"{FormatUtil.FormatAmount(option.quantity)}x {option.name}" : option.fullName;
-        var isSure = await ConfirmationPopupPanel.Build().TTitle("BeholdConfirm").TMessage("BeholdConfirmMsg", name).ShowAsync();
+        var isSure = await ConfirmationPopupPanel.Build().TTitle("BeholdConfirm").TMessage("BeholdConfirmMsg", name).TDeed("BeholdTake").ShowAsync();
         if (isSure && !IsDestroyed && _choice == choice) Choose(display);
     }
 
-    private void Choose(BeholdOptionDisplay display)
+    private async void Choose(BeholdOptionDisplay display)
     {
         if (_choice is not { } choice) return;
         SetInteractable(false);
-        choice.Ask(_optionDisplays.IndexOf(display), reply =>
+        var reply = await choice.Ask(_optionDisplays.IndexOf(display));
+        var isShown = !IsDestroyed && _choice == choice;
+        if (reply.IsError)
         {
-            if (IsDestroyed || _choice != choice) return;
-            var chosen = choice.Read(reply) ?? display.Option!;
-            if (chosen.type == Reward.Type.crew) chosen.instance?.GetCrew()?.PlayVOClip("hero");
-            _chosen = chosen;
-        }, reply =>
-        {
-            if (!IsDestroyed && _choice == choice) SetInteractable(true);
+            if (isShown) SetInteractable(true);
             // What the server has refused once it may refuse for ever.
             if (reply.StatusCode == 0) ErrorPanel.DoStandardError(reply);
             else ErrorPanel.DoStandardError(reply, ("BeholdLater", () => Leave(choice)));
-        });
+        }
+        else if (isShown)
+        {
+            var chosen = choice.Read(reply) ?? display.Option!;
+            if (chosen.type == Reward.Type.crew) chosen.instance?.GetCrew()?.PlayVOClip("hero");
+            _chosen = chosen;
+        }
     }
 
     /// <summary>The server keeps the rewards until one has been chosen.</summary>

@@ -37,8 +37,10 @@ public sealed partial class KelmCommands
         if (rolls.Count == 0) return "There are no pending beholds";
         if (!rolls[0].Options.Any(option => option.OptionId == id))
             return ConsoleController.Refuse($"Option could not be found with id {id} in first pending behold - beholds must be resolved in order");
-        BeholdRewardMessages.ChooseOption(rolls[0].id, id, StandardSuccess, StandardFailure);
+        ChooseAsync(rolls[0].id).Forget();
         return $"Choosing option {id} of pending behold reward roll {rolls[0].id}";
+
+        async Task ChooseAsync(long roll) => Report(await BeholdRewardMessages.ChooseOptionAsync(roll, id));
     }
 
     private void AfterGive(NetMsg.Response reply, bool isOffered)

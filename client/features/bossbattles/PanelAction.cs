@@ -20,7 +20,7 @@ public static class PanelAction
             if (Account.Instance.InFleet) return;
             Forget();
             panel.Close();
-            ConfirmationPopupPanel.Build().TMessage("FleetKickedMessage").ConfirmText(LanguageManager.Get("Okay")).UseBigConfirm(true).Show();
+            UIMgr.Instance.WhenAnswered(static () => ConfirmationPopupPanel.Build().TMessage("FleetKickedMessage").ConfirmText(LanguageManager.Get("Okay")).UseBigConfirm(true).Show());
         }
 
         void Forget()

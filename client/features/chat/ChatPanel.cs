@@ -22,7 +22,6 @@ public sealed class ChatPanel : UIPanel
     // What is half written stays in its chat.
     private readonly Dictionary<string, string> _drafts = [];
     private string _draftOf = "";
-    private Action? _back;
     private bool _isLoaded;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -32,11 +31,9 @@ public sealed class ChatPanel : UIPanel
     /// <summary>Opens the screen with one of the chats, such as that of <see cref="Notification.InitiatePrivateChat"/>. From there the player comes back to where he was.</summary>
     public static void OpenSpecificChat(ChatInfo info)
     {
-        var back = UIMgr.Instance.AllPanels.FirstOrDefault(static panel => panel is { isEntered: true, Layer: UIMgr.LayerNames.Fullscreen } and not ChatPanel)?.Resumer();
         UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
         {
-            panel._back ??= back;
-            panel.Open();
+            panel.Visit();
             panel.ShowChat(info);
         });
     }
@@ -79,14 +76,6 @@ public sealed class ChatPanel : UIPanel
         categoryContent.ClearChildren();
         talk.Clear();
         guests.Clear();
-        _back = null;
-    }
-
-    private void GoBack()
-    {
-        var back = _back;
-        Close();
-        back?.Invoke();
     }
 
     private void OnHistoryComplete(string? channel)

@@ -2,5 +2,5 @@
 public sealed class CrewEquipmentArea() : NavigationArea("CrewDetailsPanel", null, "crew_item_equip")
 {
     protected override void Open(Action? returnAction) =>
-        CrewDetailsPanel.Open(NextStep.FindCrew(static crew => NextStep.For(crew).What == NextStep.Kind.Equip) ?? NextStep.FindCrew(static crew => NextStep.For(crew).What == NextStep.Kind.Build));
+        CrewDetailsPanel.Open(NextStep.FindCrew(static crew => NextStep.For(crew).What == NextStep.Kind.Equip) ?? NextStep.FindCrew(static crew => NextStep.For(crew).What == NextStep.Kind.Build)).Then(panel => panel.LeadBack(returnAction));
 }

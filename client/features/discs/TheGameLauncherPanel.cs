@@ -16,7 +16,7 @@ public sealed class TheGameLauncherPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        btnClose.OnClick.Add(Close);
+        btnClose.OnClick.Add(Return);
         btnToggleCamera.Object.SetActive(false);
         btnToggleCamera.OnClick.Add(ToggleCamera);
     }

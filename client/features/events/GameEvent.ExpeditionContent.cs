@@ -54,10 +54,10 @@ public sealed partial class GameEvent
             else if (Parent is { } parent) ExpeditionPanel.Open(this, parent);
         }
 
-        public void OpenMission() => Character.Get.FindOrFetchMissionLockUI(missionId, static mission =>
+        public async void OpenMission()
         {
-            if (mission is not null) DisputePanel.Open(mission);
-        });
+            if (await Character.Get.missionFetcher.FetchAsync(missionId, lockUI: true) is { } mission) DisputePanel.Open(mission);
+        }
 
         public int GetCrewDebuffs(Crew? crew) => crew is null ? 0 : crewDebuffs.Find(debuff => debuff.id == crew.id)?.debuffs ?? 0;
 

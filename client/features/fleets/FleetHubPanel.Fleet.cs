@@ -35,21 +35,21 @@ public sealed partial class FleetHubPanel
     public async void ConfirmLeaveFleet()
     {
         var fleet = Own.fleetInfo;
-        if (await AskAboutFleet("FleetLeaveTitle", "FleetLeaveMsg")) ErrorPanel.TryHandleError(await FleetMessages.KickOrLeave(fleet.fleetID, Own.kelmid).SendAsync(lockUI: true));
+        if (await AskAboutFleet("FleetLeaveTitle", "FleetLeaveMsg", "Leave")) ErrorPanel.TryHandleError(await FleetMessages.KickOrLeave(fleet.fleetID, Own.kelmid).SendAsync(lockUI: true));
     }
 
     /// <summary>Asks twice: fifty captains would stand in the rain.</summary>
     /// <param name="members">How many captains belong to it, with the player.</param>
     public async void ConfirmDisbandFleet(int members)
     {
-        if (await AskAboutFleet("FleetDisbandTitle", members > 1 ? "FleetDisbandAllMsg" : "FleetDisbandMsg") && await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsgExtra"))
+        if (await AskAboutFleet("FleetDisbandTitle", members > 1 ? "FleetDisbandAllMsg" : "FleetDisbandMsg", "FleetV2Disband") && await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsgExtra", "FleetV2Disband"))
             ErrorPanel.TryHandleError(await FleetMessages.DisbandFleet(Own.GetFleetId).SendAsync(lockUI: true));
     }
 
-    private static Task<bool> AskAboutFleet(string title, string message)
+    private static Task<bool> AskAboutFleet(string title, string message, string deed)
     {
         var fleet = Own.GetFleetId;
-        return ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, Own.fleetInfo.fleetName).Warn().While(() => Own.GetFleetId == fleet).ShowAsync();
+        return ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, Own.fleetInfo.fleetName).TDeed(deed).Warn().While(() => Own.GetFleetId == fleet).ShowAsync();
     }
 
     private void ToStarbase() => GoOn<StarbaseMainPanel>(typeof(FleetHubPanel));

@@ -49,7 +49,7 @@ public sealed partial class FleetHubPanel
     /// <summary>Lets the server choose an open fleet.</summary>
     private async void ConfirmAutoJoin()
     {
-        if (!await ConfirmationPopupPanel.Build().TTitle("FleetAutoJoin").TMessage("FleetAutoJoinMsg").While(() => !Own.InFleet).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("FleetAutoJoin").TMessage("FleetAutoJoinMsg").TDeed("FleetJoin").While(() => !Own.InFleet).ShowAsync()) return;
         if (!ErrorPanel.TryHandleError(await FleetMessages.AutoJoin().SendAsync(lockUI: true))) AppsFlyerDelegate.TrackFleetJoined();
     }
 }

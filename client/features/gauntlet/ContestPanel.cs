@@ -127,15 +127,15 @@ public sealed partial class ContestPanel : UIPanel
         timeToReviveTxt.Value = gauntlet.secondsToCrewRefresh.FormatSecondsFromNowShort();
         foreach (var card in crewList) card.UpdateRefreshTimer(gauntlet.secondsToCrewRefresh);
         if (_step != Step.Choosing) return;
-        if (gauntlet.state != GauntletState.STARTED || gauntlet.secondsToEnd.IsComplete) ToLeaderboard();
+        if (gauntlet.state != GauntletState.STARTED || gauntlet.secondsToEnd.IsComplete) GoWhenAnswered(ToLeaderboard);
         else if (gauntlet.secondsToCrewRefresh.IsComplete) gauntlet.timerReset(UpdateRefreshReturn, lockUI: false);
-        else if (gauntlet.opponents?.Any(static opponent => opponent.playerId == Own!.GetChosenOpponent()?.playerId) != true) BackToOpponents();
+        else if (gauntlet.opponents?.Any(static opponent => opponent.playerId == Own!.GetChosenOpponent()?.playerId) != true) GoWhenAnswered(BackToOpponents);
     }
 
     /// <summary>Everybody has rested, and others stand in line.</summary>
     private void UpdateRefreshReturn()
     {
-        if (isEntered && _step == Step.Choosing) BackToOpponents();
+        if (isEntered && _step == Step.Choosing) GoWhenAnswered(BackToOpponents);
     }
 
     /// <summary>A contest can't be left, but whoever wants to be away comes to its end.</summary>

@@ -113,7 +113,7 @@ public sealed class GauntletOpponentsPanel : UIPanel
     /// <summary>With the next rest other skills count, and others stand here.</summary>
     private void CheckTime()
     {
-        if (Own is not { state: GauntletState.STARTED, secondsToEnd.IsComplete: false } gauntlet) BackToGauntlet();
+        if (Own is not { state: GauntletState.STARTED, secondsToEnd.IsComplete: false } gauntlet) GoWhenAnswered(BackToGauntlet);
         else if (gauntlet.secondsToCrewRefresh.IsComplete) gauntlet.timerReset(DrawAgain, lockUI: false);
         else if (_shown is not null && !_shown.Select(Who).SequenceEqual(gauntlet.opponents?.Select(Who) ?? [])) Draw();
 

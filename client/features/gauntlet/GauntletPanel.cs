@@ -142,7 +142,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
         if (Seen == Face.Select && selectCrewPanel.Entered) selectCrewPanel.OnCloseClick();
         else if (Seen == Face.Select) ShowInfoState();
         else if (Seen == Face.Info && Own is { state: GauntletState.STARTED or GauntletState.UNSTARTED }) ProcessStatus();
-        else Close();
+        else Return();
     }
 
     /// <summary>Asks anew when a time is over. The server has gone on by then.</summary>

@@ -44,35 +44,15 @@ public sealed partial class Character
     public Mission? GetMissionBySymbol(string? missionSymbol) =>
         missionSymbol is null ? null : accepted_missions.Find(mission => mission.symbol == missionSymbol);
 
-    /// <inheritdoc cref="MissionFetcher.FetchById"/>
-    public void FindOrFetchMission(int missionId, Action<Mission?> callback) => missionFetcher.FetchById(missionId, callback, false);
-
-    /// <inheritdoc cref="MissionFetcher.FetchById"/>
-    public void FindOrFetchMission(string missionSymbol, Action<Mission?> callback) => missionFetcher.FetchBySymbol(missionSymbol, callback, false);
-
-    /// <summary>As <see cref="FindOrFetchMission(int, Action{Mission})"/>; the player cannot do anything else while a request is needed.</summary>
-    public void FindOrFetchMissionLockUI(int missionId, Action<Mission?> callback) => missionFetcher.FetchById(missionId, callback, true);
-
-    /// <inheritdoc cref="FindOrFetchMissionLockUI(int, Action{Mission})"/>
-    public void FindOrFetchMissionLockUI(string missionSymbol, Action<Mission?> callback) => missionFetcher.FetchBySymbol(missionSymbol, callback, true);
-
-    /// <inheritdoc cref="MissionFetcher.FetchMultiById"/>
-    public void FindOrFetchMissions(IEnumerable<int> ids, Action<Mission?[]> callback) => missionFetcher.FetchMultiById(ids, callback, false);
-
-    /// <summary>Gives a cadet challenge, and enters it first when the character doesn't have it yet.</summary>
-    public async void FindOrFetchCadet(int missionId, Action<Mission?> callback)
+    /// <summary>Gives a cadet challenge, and enters it first when the character doesn't have it yet. Null when the server refuses.</summary>
+    public async Task<Mission?> EnterCadetAsync(int missionId)
     {
         if (GetMissionById(missionId) is { } mission)
         {
-            if (MissionFetcher.IsMissionComplete(mission))
-            {
-                callback(mission);
-                return;
-            }
+            if (MissionFetcher.IsMissionComplete(mission)) return mission;
             mission.quests = null;
         }
-        var reply = await MissionMessages.EnterCadet(missionId).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) callback(GetMissionById(missionId));
+        return ErrorPanel.TryHandleError(await MissionMessages.EnterCadet(missionId).SendAsync(lockUI: true)) ? null : GetMissionById(missionId);
     }
 
     public void DispatchMissionChangedEvent() => MissionsChanged.Raise();

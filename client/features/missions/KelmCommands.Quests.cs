@@ -11,16 +11,18 @@ public sealed partial class KelmCommands
         List<Mission> open = [.. Character.Get.accepted_missions.Where(mission => mission.current_quest is { status: not Quest.Status.Completed })];
         if (index > 0 && index <= open.Count)
         {
-            open[index - 1].current_quest!.Resume(static opened =>
-            {
-                if (!opened) ConsoleLog.Print("Unexpected error attempting to start selected quest.", ConsoleLineKind.Trouble);
-            });
+            ResumeAsync(open[index - 1].current_quest!).Forget();
             return "Starting Quest...";
         }
         var text = new StringBuilder("Available Quests:");
         foreach (var (i, mission) in open.Index()) text.Append(CultureInfo.InvariantCulture, $"\n{i + 1}. {mission.symbol}: {mission.current_quest!.name}");
         text.Append("\n\nUse command \"quest <index>\" to start one of the above quests.");
         return index < 1 ? text.ToString() : ConsoleController.Refuse($"Unable to find selected quest: {index}\n\n{text}");
+    }
+
+    private static async Task ResumeAsync(Quest quest)
+    {
+        if (!await quest.ResumeAsync()) ConsoleLog.Print("Unexpected error attempting to start selected quest.", ConsoleLineKind.Trouble);
     }
 
     [HostCommand("QUEST-FORCE", "Starts specified quest as freestanding quest at current location", "QUEST-FORCE <index>")]

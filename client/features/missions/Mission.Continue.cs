@@ -11,7 +11,7 @@ public sealed partial class Mission
     public void BeginWith(string? chosen, Quest.MasteryLevel level, Action? comeBack = null)
     {
         (_chosenQuest, _chosenLevel, _comeBack) = (chosen, level, current_quest is { IsHere: true } ? comeBack : null);
-        current_quest?.TravelAndResumeNoConfirm();
+        current_quest?.TravelAndResumeNoConfirmAsync().Forget();
     }
 
     /// <summary>The level at which the player has chosen a quest. It holds once.</summary>
@@ -35,8 +35,6 @@ public sealed partial class Mission
     /// <summary>Runs once after the reply that brings the next quest, or the end of the mission. The latest action counts.</summary>
     public void CallAfterQuestComplete(Action action) => _afterCurrentQuestComplete = action;
 
-    public void AfterTravelToQuest() => current_quest?.Resume();
-
     /// <summary>Goes on with the mission after a quest. While that is still the current one, this waits for the next.</summary>
     public void Continue(Quest? after)
     {
@@ -56,7 +54,7 @@ public sealed partial class Mission
         if (current_quest is { } quest && (!quest.isReplayableType || quest.symbol == _chosenQuest))
         {
             if (quest.isReplayableType) _chosenQuest = null;
-            if (quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirm();
+            if (quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirmAsync().Forget();
         }
         // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.
         else if (IsExpedition) FindEventContentStrict<GameEvent.ExpeditionContent>()?.OpenUI();

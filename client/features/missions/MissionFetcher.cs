@@ -3,8 +3,8 @@ using Core.Coroutines;
 using Core.Service;
 
 /// <summary>
-/// Gives whole missions to those who ask. What is missing of them is asked of the server in one request a frame, however
-/// many screens want it.
+/// Gives whole missions to those who ask: at once when they are there, or else after the reply. What is missing is asked of the server in
+/// one request a frame, however many screens want it. When the request fails, the player reads why and the tasks are cancelled.
 /// </summary>
 public sealed class MissionFetcher(Character character)
 {
@@ -14,29 +14,33 @@ public sealed class MissionFetcher(Character character)
     private bool _isScheduled;
     private bool _lockUIOnNextFetch;
 
-    /// <summary>Calls back at once when the mission is there, or else after the reply: with null when there is no such mission.</summary>
-    public void FetchById(int id, Action<Mission?> callback, bool lockUI) =>
-        Fetch(new([id], null, missions => callback(missions[0])), lockUI);
+    /// <summary>Null when there is no such mission.</summary>
+    /// <param name="lockUI">Whether the player cannot do anything else while a request is needed.</param>
+    public async Task<Mission?> FetchAsync(int id, bool lockUI = false) => (await FetchAsync([id], lockUI))[0];
 
-    /// <inheritdoc cref="FetchById"/>
-    public void FetchBySymbol(string symbol, Action<Mission?> callback, bool lockUI) =>
-        Fetch(new([], symbol, missions => callback(missions[0])), lockUI);
+    /// <inheritdoc cref="FetchAsync(int, bool)"/>
+    public async Task<Mission?> FetchAsync(string symbol, bool lockUI = false) => (await FetchAsync(new Waiter([], symbol), lockUI))[0];
 
-    /// <summary>As <see cref="FetchById"/>, for several missions. The result has the order of the ids.</summary>
-    public void FetchMultiById(IEnumerable<int> ids, Action<Mission?[]> callback, bool lockUI) =>
-        Fetch(new([.. ids], null, callback), lockUI);
+    /// <summary>Several missions, in the order of their ids; null for those that there aren't.</summary>
+    public Task<Mission?[]> FetchAsync(IEnumerable<int> ids, bool lockUI = false) => FetchAsync(new Waiter([.. ids], null), lockUI);
 
     public static bool IsMissionComplete(Mission? mission) => mission is { symbol: not null, quests: not null };
 
     public bool IsMissionPending(int id) => _queuedIdFetches.Contains(id);
     public bool IsMissionPending(string symbol) => _queuedSymbolFetches.Contains(symbol);
 
+    private Task<Mission?[]> FetchAsync(Waiter waiter, bool lockUI)
+    {
+        Fetch(waiter, lockUI);
+        return waiter.Answer.Task;
+    }
+
     private void Fetch(Waiter waiter, bool lockUI)
     {
         var missions = waiter.Find(character);
         if (Array.TrueForAll(missions, IsMissionComplete))
         {
-            waiter.Callback(missions);
+            waiter.Answer.SetResult(missions);
             return;
         }
         if (waiter.Symbol is { } symbol && _queuedSymbolFetches.Add(symbol)) Forget(missions[0]);
@@ -67,17 +71,14 @@ public sealed class MissionFetcher(Character character)
         void DeliverAll()
         {
             Unlock();
-            foreach (var waiter in waiters)
-            {
-                try { Deliver(waiter); }
-                catch (Exception e) { Log.Exception(e); }
-            }
+            foreach (var waiter in waiters) Deliver(waiter);
         }
 
         void Fail(NetMsg.Response reply)
         {
             Unlock();
             ErrorPanel.DoStandardError(reply);
+            foreach (var waiter in waiters) waiter.Answer.SetCanceled();
         }
 
         void Unlock()
@@ -93,20 +94,26 @@ public sealed class MissionFetcher(Character character)
         if (waiter.IsRepeated && !Array.TrueForAll(missions, IsMissionComplete))
         {
             Log.Warning($"The server does not know the missions {waiter}");
-            waiter.Callback(missions);
+            waiter.Answer.SetResult(missions);
             return;
         }
-        Fetch(waiter with { IsRepeated = true }, false);
+        waiter.IsRepeated = true;
+        Fetch(waiter, false);
     }
 
     // The old list of quests must not pass for the answer.
     private static void Forget(Mission? mission) => mission?.quests = null;
 
-    private sealed record Waiter(int[] Ids, string? Symbol, Action<Mission?[]> Callback, bool IsRepeated = false)
+    private sealed class Waiter(int[] ids, string? symbol)
     {
-        public Mission?[] Find(Character character) =>
-            Symbol is null ? Array.ConvertAll(Ids, character.GetMissionById) : [character.GetMissionBySymbol(Symbol)];
+        public int[] Ids => ids;
+        public string? Symbol => symbol;
+        public TaskCompletionSource<Mission?[]> Answer { get; } = new();
+        public bool IsRepeated { get; set; }
 
-        public override string ToString() => Symbol ?? string.Join(", ", Ids);
+        public Mission?[] Find(Character character) =>
+            symbol is null ? Array.ConvertAll(ids, character.GetMissionById) : [character.GetMissionBySymbol(symbol)];
+
+        public override string ToString() => symbol ?? string.Join(", ", ids);
     }
 }

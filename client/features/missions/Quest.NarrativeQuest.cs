@@ -13,8 +13,7 @@ public partial class Quest
         public List<string> compiled_paths = [];
         public int event_instance_id = -1;
 
-        private bool _isAnswering;
-        private Action? _onAnswered;
+        private Task<NetMsg.Response>? _answering;
 
         public override bool CanOpenBeforeStartResponse => true;
 
@@ -32,43 +31,30 @@ public partial class Quest
             _ => "",
         };
 
-        public void ChooseResponse(string screenId, int response, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
-        {
-            _isAnswering = true;
-            MissionMessages.QuestChoice(id, event_instance_id, screenId, response).OnSuccess(reply => End(success, reply)).OnError(reply => End(error, reply)).Send();
-
-            void End(NetMsg.CallbackDelegate? heard, NetMsg.Response reply)
-            {
-                _isAnswering = false;
-                heard?.Invoke(reply);
-                _onAnswered?.Invoke();
-            }
-        }
+        /// <summary>Tells the server an answer, and gives its reply.</summary>
+        public Task<NetMsg.Response> ChooseResponseAsync(string screenId, int response) =>
+            _answering = MissionMessages.QuestChoice(id, event_instance_id, screenId, response).SendAsync(lockUI: false);
 
         public override bool OpenUI(MasteryLevel mastery)
         {
             if (!base.OpenUI(mastery)) return false;
             // For a player who left and comes back at once: only the server knows where the story stands now, or that it is over.
-            if (_isAnswering) AfterAnswer(() => OpenUI(mastery));
+            if (_answering is { IsCompleted: false }) OpenAfterAnswer(mastery);
             else MissionResponsePanel.ShowNarrative(this, null);
             return true;
         }
 
-        /// <summary>Runs as soon as the server has heard the latest answer.</summary>
-        public void AfterAnswer(Action action)
+        /// <summary>Ends as soon as the server has heard the latest answer. Until then the player waits.</summary>
+        public async Task AnswerHeardAsync()
         {
-            if (!_isAnswering)
-            {
-                action();
-                return;
-            }
-            UIMgr.Instance.AddLock(this, true);
-            _onAnswered = () =>
-            {
-                _onAnswered = null;
-                UIMgr.Instance.RemoveLock(this);
-                action();
-            };
+            if (_answering is not { IsCompleted: false } answering) return;
+            using (UIMgr.Instance.MakeLockScope(this, true)) await answering;
+        }
+
+        private async void OpenAfterAnswer(MasteryLevel mastery)
+        {
+            await AnswerHeardAsync();
+            OpenUI(mastery);
         }
 
         protected override void SerializeKind(IStreamSerializer s)

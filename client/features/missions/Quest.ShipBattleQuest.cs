@@ -7,7 +7,7 @@ public partial class Quest
         public bool locked;
         public Mastery[]? mastery_levels;
 
-        public override void ShowIntro(Action? next, bool force) => TellIntro(next, force, mastery_levels?.FirstOrDefault());
+        public override Task ShowIntroAsync(bool force) => TellIntroAsync(force, mastery_levels?.FirstOrDefault());
 
         protected override void SerializeKind(IStreamSerializer s)
         {

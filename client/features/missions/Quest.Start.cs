@@ -13,92 +13,79 @@ public partial class Quest
     public bool OpenChosen(MasteryLevel mastery, Action? comeBack) =>
         comeBack is null ? OpenUI(mastery) : OpenUI(new ChosenQuestContext(MissionQuestContext.ForQuest(this), comeBack), mastery);
 
-    /// <summary>Shows what the quest begins with, then takes the next step.</summary>
-    public virtual void ShowIntro(Action? next, bool force) => next?.Invoke();
+    /// <summary>Shows what the quest begins with, and ends when the player has read it.</summary>
+    public virtual Task ShowIntroAsync(bool force) => Task.CompletedTask;
 
     /// <summary>Lets somebody say what the quest is about, with what it brings. Unless forced, only where its screen may open after it.</summary>
-    protected void TellIntro(Action? next, bool force, QuestMastery? rewarded)
+    protected Task TellIntroAsync(bool force, QuestMastery? rewarded)
     {
-        if (intro is null || !force && !CanOpenUI(MasteryLevel.Standard))
-        {
-            next?.Invoke();
-            return;
-        }
-        var dialogue = intro.ToDialogue(() => next?.Invoke());
+        if (intro is null || !force && !CanOpenUI(MasteryLevel.Standard)) return Task.CompletedTask;
+        var isRead = new TaskCompletionSource();
+        var dialogue = intro.ToDialogue(() => isRead.TrySetResult());
         (dialogue.rewards, dialogue.isContinuum) = ([.. rewarded?.AllRewards ?? [], .. mission?.RewardsWith(id) ?? []], IsContinuum);
         MissionResponsePanel.ShowConfirm(dialogue);
+        return isRead.Task;
     }
 
-    /// <summary>Starts the quest when the server does not know it as started, shows its intro and opens its screen.</summary>
-    public async void Resume(Action<bool>? onComplete = null)
+    /// <summary>
+    /// Starts the quest when the server does not know it as started, shows its intro and opens its screen. Gives whether that may open; a
+    /// start that the server refuses is told, and cancels the task.
+    /// </summary>
+    public async Task<bool> ResumeAsync()
     {
-        if (status != Status.Unstarted)
-        {
-            ShowIntro(Finish, false);
-        }
-        else if (CanOpenBeforeStartResponse)
-        {
-            MissionMessages.StartQuest(id, IsContinuum).OnError(reply =>
-            {
-                MissionResponsePanel.Abandon(this);
-                ErrorPanel.DoStandardError(reply);
-            }).Send();
-            Finish();
-        }
-        else if (intro is null)
-        {
-            // Nothing covers the button yet, and a second press would open the quest twice.
-            var reply = await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI: true);
-            if (!ErrorPanel.TryHandleError(reply)) Finish();
-        }
+        if (status != Status.Unstarted) await ShowIntroAsync(force: false);
+        else if (CanOpenBeforeStartResponse) StartMeanwhile();
         else
         {
-            var start = new PendingQuestStart(Finish);
-            MissionMessages.StartQuest(id, IsContinuum).OnSuccess(start.OnStartSuccess).OnError(start.OnStartError).Send();
-            ShowIntro(start.OnClientReady, false);
+            // Without an intro nothing covers the button yet, and a second press would open the quest twice.
+            var start = StartAsync(lockUI: intro is null);
+            await ShowIntroAsync(force: false);
+            using (start.IsCompleted ? default : UIMgr.Instance.MakeLockScope(start, true))
+                if (!await start) throw new OperationCanceledException($"{symbol} can't start");
         }
-
-        void Finish()
-        {
-            FireEvent("QuestStarted");
-            var opened = OpenChosen(mission?.TakeLevel(this) ?? MasteryLevel.Standard, mission?.TakeWayBack(this));
-            onComplete?.Invoke(opened);
-        }
+        FireEvent("QuestStarted");
+        return OpenChosen(mission?.TakeLevel(this) ?? MasteryLevel.Standard, mission?.TakeWayBack(this));
     }
 
-    /// <summary>Asks whether to set out for the quest's place, where the quest then goes on; or resumes it when the ship is there.</summary>
-    public void TravelAndResume(Action<bool>? callback = null)
+    private async Task<bool> StartAsync(bool lockUI) => !ErrorPanel.TryHandleError(await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI));
+
+    private async void StartMeanwhile()
     {
-        if (IsHere)
-        {
-            if (!IsRefusedOnTheWay(callback)) Resume(callback);
-        }
-        else
-            TravelConfirmationPopup.Build().Destination(Character.Get.navMap?.FindPlace(placeSymbol)).OnComplete(engages =>
-            {
-                if (engages) HUD.SetQuestPendingTravel(this, callback);
-                else callback?.Invoke(false);
-            }).Show();
+        var reply = await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI: false);
+        if (!reply.IsError) return;
+        MissionResponsePanel.Abandon(this);
+        ErrorPanel.DoStandardError(reply);
+    }
+
+    /// <summary>
+    /// Asks whether to set out for the quest's place, and resumes it there; or at once when the ship is there. False when the player stays.
+    /// </summary>
+    public async Task<bool> TravelAndResumeAsync()
+    {
+        if (IsHere) return !await IsRefusedOnTheWay() && await ResumeAsync();
+        if (!await TravelConfirmationPopup.Build().Destination(Character.Get.navMap?.FindPlace(placeSymbol)).ShowAsync()) return false;
+        await HUD.ArrivalAsync();
+        return await ResumeAsync();
     }
 
     /// <summary>The same without a question.</summary>
-    public void TravelAndResumeNoConfirm(Action<bool>? callback = null)
+    public async Task<bool> TravelAndResumeNoConfirmAsync()
     {
-        if (IsHere)
+        if (!IsHere)
         {
-            Resume(callback);
-            return;
+            var arrival = HUD.ArrivalAsync();
+            HUD.SetOut(placeSymbol!);
+            await arrival;
         }
-        HUD.SetQuestPendingTravel(this, callback);
-        HUD.SetOut(placeSymbol!);
+        return await ResumeAsync();
     }
 
     /// <summary>Does something at the quest's place: at once, or when the ship has come there.</summary>
-    public void AtItsPlace(Action action, Action? onSetOut = null)
+    public async void AtItsPlace(Action action, Action? onSetOut = null)
     {
         if (IsHere)
         {
-            if (!IsRefusedOnTheWay(null)) action();
+            if (!await IsRefusedOnTheWay()) action();
             return;
         }
         HUD.SetActionPendingTravel(action);
@@ -110,10 +97,10 @@ public partial class Quest
     public bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;
 
     /// <summary>Says that nothing begins before the ship has arrived, for it counts as there as soon as it sets out.</summary>
-    private static bool IsRefusedOnTheWay(Action<bool>? callback)
+    private static async Task<bool> IsRefusedOnTheWay()
     {
         if (UIMgr.Instance.FindPanel<HUD>() is not { inTransit: true }) return false;
-        TravelConfirmationPopup.Refuse("AlreadyEnRoute", "CannotBeginQuest", callback);
+        await TravelConfirmationPopup.RefuseAsync("AlreadyEnRoute", "CannotBeginQuest");
         return true;
     }
 

@@ -23,10 +23,10 @@ public sealed partial class PurchaseResultsPanel
     }
 
     private static BeholdChoice ChooseFrom(OpenPack pack) =>
-        new(pack.choices!, (index, success, error) => PackMessages.Choose(pack.id, index, success, error)) { TakesTheOnlyOne = true };
+        new(pack.choices!, index => PackMessages.ChooseAsync(pack.id, index)) { TakesTheOnlyOne = true };
 
     private static BeholdChoice ChooseLegendary(BeholdOption[] options) =>
-        new(options, (index, success, error) => CommerceMessages.ChooseLegendaryBeholdReward(index).OnSuccess(success).OnError(error).Send())
+        new(options, static index => CommerceMessages.ChooseLegendaryBeholdReward(index).SendAsync(lockUI: false))
         {
             Read = static reply => Ephemeral.DeserializeResponse<Reward>("reward", reply),
         };

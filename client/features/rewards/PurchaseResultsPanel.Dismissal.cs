@@ -83,18 +83,13 @@ public sealed partial class PurchaseResultsPanel
         display.Set(DismissalQuestion.TotalOf([.. crew.Select(result => result.Crew)]));
     }
 
-    private async void SellAllCrewRewards()
-    {
-        var crew = CrewOfPage.ToList();
-        // The spare ones go at once: there are better copies of them.
-        if (crew.Count > 0 && await DismissalQuestion.AskAsync([.. crew.Select(result => result.Crew)]) && isEntered) await DismissCrew(crew);
-    }
+    private void SellAllCrewRewards() => DismissCrew([.. CrewOfPage]).Forget();
 
     private void DismissFullyFusedCrew() => DismissCrew(FindFullyFused()).Forget();
 
     private async Task DismissCrew(List<(int Index, OwnedCrew Crew)> crew)
     {
-        if (crew.Count == 0) return;
+        if (crew.Count == 0 || !await DismissalQuestion.AskAsync([.. crew.Select(result => result.Crew)]) || !isEntered) return;
         var reply = await CrewMessages.SellMany(crew.Select(result => result.Crew.id)).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var loot = Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot ?? [];

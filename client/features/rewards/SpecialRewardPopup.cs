@@ -60,9 +60,10 @@ public sealed partial class SpecialRewardPopup : UIPanel
         }
     }
 
-    /// <summary>The same for a routine. One that is stopped before the popup has come reveals nothing: its screen has been left.</summary>
+    /// <summary>The same for a routine. One that is stopped before the popup has come reveals nothing: its screen has been left. What the player is asked comes first.</summary>
     public static IEnumerator Await(Action<SpecialRewardPopup> show)
     {
+        yield return UIMgr.Instance.UntilAnswered();
         var isAwaited = true;
         var reveal = RevealAsync(popup =>
         {

@@ -22,7 +22,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
 
     public double CriticalSuccessChangeAnimationDuration { get; set; } = 0.8;
 
-    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
     /// <param name="onWatchVideo">Scans once more, for a film.</param>
     /// <param name="priorChance">How likely a crate was before.</param>

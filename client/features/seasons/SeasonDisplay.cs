@@ -129,11 +129,7 @@ public sealed class SeasonDisplay : Component
         await ItemInfoPopup.ShowCrew(crew.archetypeId, enableRoutes: true);
     }
 
-    private void OpenDailies()
-    {
-        _parent?.Close();
-        ActivitiesPanel.OpenTo();
-    }
+    private void OpenDailies() => ActivitiesPanel.VisitToday();
 
     private void ShowInfo() => _infoPopup.SetActive(true);
 

@@ -10,7 +10,7 @@ public sealed class SeasonsPanel : UIPanel
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
     /// <param name="seasonJustCompleted">Whether the end of a season brings the player here. When no other one runs, nothing is said about it.</param>
-    public static async void Open(bool seasonJustCompleted = false)
+    public static async void Open(bool seasonJustCompleted = false, Action? back = null)
     {
         var seasons = Character.Get.seasonManager;
         if (seasons.SeasonToConclude is { } over)
@@ -26,9 +26,7 @@ public sealed class SeasonsPanel : UIPanel
             SeasonTransitionPanel.OpenWith(begun, null);
         }
         else if (seasons.CurrentSeason is not null)
-        {
-            UIMgr.Instance.GotoPanel<SeasonsPanel>();
-        }
+            UIMgr.Instance.EnsurePanel<SeasonsPanel>(panel => panel.OpenBefore(back));
         else if (!seasonJustCompleted)
         {
             UIMgr.Instance.ClosePanel<SeasonsPanel>();

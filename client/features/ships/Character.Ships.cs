@@ -39,6 +39,7 @@ public sealed partial class Character
     public void AskToChangeShips() => ConfirmationPopupPanel.Build()
         .TTitle("ShipSwitchConfirmationTitle")
         .TMessage("ShipSwitchConfirmationMessage", GetNewestShip()!.name)
+        .TDeed("ShipSwitchConfirm")
         .OnConfirm(SwapToLatestShip)
         .OnCancel(PerformChainStateCheckForPopops)
         .Show();

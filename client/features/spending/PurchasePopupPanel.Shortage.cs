@@ -79,15 +79,15 @@ public sealed partial class PurchasePopupPanel
     private void ShowVipLimitMessage(string title, string message)
     {
         titleTxt.Value = title;
-        Say($"{message}\n\n{LanguageManager.Get("VipLimitPrompt")}".Trim(), LanguageManager.Get("GoToVip"), null, () => CloseAnd(VipPanel.Visit));
+        Say($"{message}\n\n{LanguageManager.Get("VipLimitPrompt")}".Trim(), LanguageManager.Get("GoToVip"), null, () => CloseAnd(UIMgr.Instance.Visit<VipPanel>));
     }
 
     private void TellWhereToGetIt(string message, Currency currency)
     {
         switch (currency)
         {
-            case Currency.Honor: Lead("HonorAcquisition", "CryostasisVaultGoToCrew", GoToCrewQuarters); break;
-            case Currency.PremiumEarnable: Lead("MeritAcquisition", "GoToDailyMissions", GotoDailyMissions); break;
+            case Currency.Honor: Lead("HonorAcquisition", "CryostasisVaultGoToCrew", UIMgr.Instance.Visit<CrewDetailsPanel>); break;
+            case Currency.PremiumEarnable: Lead("MeritAcquisition", "GoToDailyMissions", ActivitiesPanel.VisitToday); break;
             case Currency.PremiumPurchasable: Lead("GlimmeriteThere", "GlimmeriteGoThere", GoToCurrencyStore); break;
             default: Tell(message); break;
         }
@@ -96,17 +96,5 @@ public sealed partial class PurchasePopupPanel
             Say($"{message}\n\n{LanguageManager.Get(whereKey)}", LanguageManager.Get(captionKey), null, () => CloseAnd(go));
     }
 
-    private static void GotoDailyMissions()
-    {
-        UIMgr.Instance.ReturnToHUD();
-        ActivitiesPanel.OpenTo();
-    }
-
     private static void GoToCurrencyStore() => ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
-
-    private static void GoToCrewQuarters()
-    {
-        UIMgr.Instance.ReturnToHUD();
-        UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
-    }
 }

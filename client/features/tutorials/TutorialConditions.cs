@@ -59,7 +59,7 @@ public static class TutorialConditions
         else PollQuest(condition, Quest.Status.Completed, answer);
     }
 
-    private static void PollQuest(TutorialCondition condition, Quest.Status status, Action<bool> answer)
+    private static async void PollQuest(TutorialCondition condition, Quest.Status status, Action<bool> answer)
     {
         var symbol = condition["mission"];
         switch (Character.Get.GetMissionBySymbol(symbol))
@@ -75,7 +75,7 @@ public static class TutorialConditions
                 break;
             default:
                 if (symbol is null) answer(false);
-                else Character.Get.FindOrFetchMission(symbol, mission => answer(mission?.HasReached(condition["symbol"], status) == true));
+                else answer((await Character.Get.missionFetcher.FetchAsync(symbol))?.HasReached(condition["symbol"], status) == true);
                 break;
         }
     }

@@ -24,12 +24,13 @@ public sealed class TutorialStateMachineManager
 
     public static ITutorialStateMachine? GetCurrentTutorial() => Instance.ActiveStateMachine;
 
-    /// <summary>For a request: calls back, then fires the event.</summary>
-    public static NetMsg.CallbackDelegate AppendEvent(NetMsg.CallbackDelegate? callback, string name, params (string Key, string? Value)[] more) => reply =>
+    /// <summary>Sends a request whose success is an event for tutorials.</summary>
+    public static async Task<NetMsg.Response> SendForEventAsync(NetMsg.Builder request, string name)
     {
-        callback?.Invoke(reply);
-        Instance.FireEvent(name, more);
-    };
+        var reply = await request.SendAsync(lockUI: false);
+        if (!reply.IsError) Instance.FireEvent(name);
+        return reply;
+    }
 
     /// <summary>The tutorials belong to the player.</summary>
     [ForgetsPlayer]

@@ -13,17 +13,17 @@ public static class IGettableItemArchetypeExtensions
         if (sources is null) s.SerializePolymorphicList("item_sources", ref sources, Factory);
     }
 
-    /// <summary>Calls back with the sources that are still worth something, the most rewarding first, and with their missions.</summary>
-    public static void EnrichSources(this IGettableItemArchetype archetype, Action<List<DisplayRec>> callback)
+    /// <summary>The sources that are still worth something, the most rewarding first, with their missions.</summary>
+    public static async Task<List<DisplayRec>> EnrichSourcesAsync(this IGettableItemArchetype archetype)
     {
-        var missionIds = archetype.Sources.OfType<QuestSource>().Select(source => source.mission);
-        Character.Get.FindOrFetchMissions(missionIds, missions => callback(
+        var missions = await Character.Get.missionFetcher.FetchAsync(archetype.Sources.OfType<QuestSource>().Select(source => source.mission));
+        return
         [
             .. archetype.Sources
                 .Select(source => Describe(source, missions))
                 .Where(record => !IsGone(record) && !IsClaimed(record))
                 .OrderByDescending(record => record.source!.energyQuotient),
-        ]));
+        ];
     }
 
     private static DisplayRec Describe(ItemSource source, Mission?[] missions)

@@ -18,6 +18,8 @@ internal static class StructurePlans
             case StructurePlan.Buoy: Buoy(hull); break;
             case StructurePlan.Beacon: Beacon(hull); break;
             case StructurePlan.Hearth: Hearth(hull); break;
+            case StructurePlan.Shelves: Shelves(hull); break;
+            case StructurePlan.Sun: Sun(hull); break;
             default: Crescent(hull); break;
         }
         return hull.Build();
@@ -238,6 +240,63 @@ internal static class StructurePlans
             hull.Lamp(at - new Vector3(0, 0.62f, 0), lights[i], 0.3f);
         }
         hull.Lamp(new(0, 2.1f, 0), StructureHull.Red, 0.5f);
+    }
+
+    /// <summary>Shelf above shelf, full of what others have lost, below an umbrella that nobody has fetched.</summary>
+    private static void Shelves(StructureHull hull)
+    {
+        Color[] goods = [new(0.62f, 0.2f, 0.16f), new(0.2f, 0.36f, 0.56f), new(0.72f, 0.5f, 0.16f), new(0.24f, 0.44f, 0.3f), new(0.5f, 0.3f, 0.46f), StructureHull.Pale, StructureHull.Dark];
+        hull.Tower(default, (-2.7f, 0.02f), (-2.2f, 0.2f), (-1.9f, 0.34f), (1.7f, 0.3f), (1.9f, 0.12f), (3.1f, 0.05f));
+        for (var floor = 0; floor < 8; floor++)
+        {
+            var (y, reach, gap) = (-1.8f + floor * 0.46f, 2.15f - floor % 3 * 0.3f, floor * 1.7f);
+            hull.Paint = StructureHull.Grey;
+            hull.Arc(reach, new(0, 0.75f, 0.03f, 0.03f, 0, 5), gap, gap + 5.3f, 80, y);
+            hull.Windows(reach + 0.01f, y - 0.01f, 150, 0.018f, gap + 0.05f, gap + 5.25f);
+            for (var i = 0; i < 5; i++)
+                if (MathF.SinCos(gap + 0.3f + i * 1.15f) is var (sin, cos)) hull.Beam(new(sin * 0.25f, y, cos * 0.25f), new(sin * (reach - 0.3f), y, cos * (reach - 0.3f)), 0.07f);
+            for (var i = 0; i < 74; i++)
+            {
+                var (turn, away, tall) = (gap + 0.08f + i * 0.07f, reach - 0.12f - hull.Any() * 0.4f, 0.08f + hull.Any() * hull.Any() * 0.24f);
+                var at = new Vector3(MathF.Sin(turn) * away, y + 0.02f, MathF.Cos(turn) * away);
+                hull.Paint = goods[hull.Random.Next(goods.Length)];
+                hull.Beam(at, at + new Vector3(0, tall, 0), 0.06f + hull.Any() * 0.08f);
+                if (i % 12 == 0) hull.Lamp(at + new Vector3(0, 0.36f, 0), StructureHull.Amber, 0.2f);
+            }
+        }
+        // The crane that sorts, and something large on its way.
+        hull.Paint = StructureHull.Amber;
+        hull.Beam(new(-0.6f, 2.05f, 0), new(2.9f, 2.05f, 0), 0.1f);
+        hull.Beam(new(2.6f, 2.05f, 0), new(2.6f, 0.9f, 0), 0.02f);
+        hull.Paint = StructureHull.Dark;
+        hull.Beam(new(2.35f, 0.75f, 0), new(2.85f, 0.75f, 0), 0.32f);
+        hull.Lamp(new(2.9f, 2.1f, 0), StructureHull.Red, 0.3f);
+        hull.Paint = new(0.78f, 0.24f, 0.18f);
+        hull.Dish(new(0, 3.2f, 0), new(0.12f, -1, 0.1f), 1.15f);
+    }
+
+    /// <summary>A small town on a plate, below the sun that it has hired. A ladder leads up to it.</summary>
+    private static void Sun(StructureHull hull)
+    {
+        Color shine = new(1, 0.8f, 0.42f);
+        hull.Tower(default, (-2.5f, 0.02f), (-2.1f, 0.22f), (-1.7f, 0.5f), (-1.45f, 1.6f), (-1.3f, 2.5f), (-1.22f, 2.55f), (-1.2f, 2.4f));
+        foreach (var y in (float[])[-1.28f, -1.24f]) hull.Windows(2.545f, y, 240, 0.02f);
+        for (var i = 0; i < 150; i++) hull.House(hull.Any() * MathF.Tau, 0.5f + MathF.Sqrt(hull.Any()) * 1.75f, new(0, -1.22f, 0), 0.05f + hull.Any() * 0.07f, 0.08f + MathF.Pow(hull.Any(), 3) * 0.45f);
+        // Greenhouses along the rim.
+        for (var i = 0; i < 9; i++) hull.Globe(At(i, 9, 2.2f, -1.14f), 0.17f, new(0.55f, 0.95f, 0.5f));
+        hull.Paint = StructureHull.Grey;
+        for (var i = 0; i < 6; i++)
+        {
+            Vector3[] arm = [At(i, 6, 2.45f, -1.25f), At(i, 6, 2.2f, 0.4f), At(i, 6, 1.35f, 1.75f), At(i, 6, 0.15f, 2.25f)];
+            for (var part = 1; part < arm.Length; part++) hull.Beam(arm[part - 1], arm[part], 0.07f);
+        }
+        hull.Tower(default, (1.8f, 0.05f), (2.15f, 0.1f), (2.2f, 0.3f), (2.3f, 0.3f), (2.4f, 0.1f), (2.9f, 0.01f));
+        hull.Paint = StructureHull.Pale;
+        for (var side = -0.07f; side < 0.1f; side += 0.14f) hull.Beam(new(side, -1.2f, 1.9f), new(side, 0.3f, 0.95f), 0.025f);
+        for (var i = 1; i < 14; i++) hull.Beam(Vector3.Lerp(new(-0.08f, -1.2f, 1.9f), new(-0.08f, 0.3f, 0.95f), i / 14f), Vector3.Lerp(new(0.08f, -1.2f, 1.9f), new(0.08f, 0.3f, 0.95f), i / 14f), 0.02f);
+        hull.Globe(new(0, 0.75f, 0), 1, shine);
+        hull.Lamp(new(0, 0.75f, 0), shine, 9);
+        hull.Lamp(new(0, 2.9f, 0), StructureHull.Red, 0.4f);
     }
 
     private static void Mast(StructureHull hull)

@@ -24,9 +24,9 @@ public abstract class NavigationArea(string? panel, string? feature, params stri
         else FeatureUnlocks.MakeChecker(() => Open(returnAction), feature)();
     }
 
-    /// <param name="returnAction">Leads back to the task. Only panels that can be told where they lead use it.</param>
+    /// <param name="returnAction">Leads back to the task.</param>
     protected virtual void Open(Action? returnAction)
     {
-        if (Panel is { } found) UIMgr.Instance.GotoPanel(found);
+        if (Panel is { } found) UIMgr.Instance.EnsurePanel(found, panel => panel.OpenBefore(returnAction));
     }
 }

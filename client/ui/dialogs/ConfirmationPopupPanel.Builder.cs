@@ -29,6 +29,9 @@ public sealed partial class ConfirmationPopupPanel
 
         public Builder TMessage(string key, params object?[] arguments) => With(() => MessageText = () => LanguageManager.Get(key, arguments));
 
+        /// <summary>What the player agrees to, as the button says it: "Leave the fleet" and not "Confirm". Every question with two answers names it.</summary>
+        public Builder TDeed(string key, params object?[] arguments) => With(() => ConfirmCaption = () => LanguageManager.Get(key, arguments));
+
         public Builder ConfirmText(string text) => With(() => ConfirmCaption = () => text);
 
         public Builder CancelText(string text) => With(() => CancelCaption = () => text);

@@ -31,7 +31,7 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
     public static void Tell(string title, string message, params object?[] arguments) =>
         Build().TTitle(title).TMessage(message, arguments).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
 
-    public override void OpenSample() => Build().TTitle("QuitConfirmTitle").TMessage("QuitConfirmMessage").OpenPanel(this);
+    public override void OpenSample() => Build().TTitle("QuitConfirmTitle").TMessage("QuitConfirmMessage").TDeed("QuitConfirm").OpenPanel(this);
 
     protected override void OnEnter() => Follow(ShowTexts);
 

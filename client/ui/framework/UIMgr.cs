@@ -127,6 +127,9 @@ public sealed partial class UIMgr
     /// <inheritdoc cref="GotoPanel(Type)"/>
     public IPanelFuture GotoPanel<T>() where T : UIPanel => GotoPanel(typeof(T));
 
+    /// <summary>Leads to the panel from whatever the player is about, and back there: see <see cref="UIPanel.Visit"/>.</summary>
+    public void Visit<T>() where T : UIPanel => EnsurePanel<T>(static panel => panel.Visit());
+
     public void TogglePanel(Type panel)
     {
         if (FindPanel(panel) is not { } found) GotoPanel(panel);

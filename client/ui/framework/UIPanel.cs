@@ -5,6 +5,9 @@ using System.Collections;
 /// </summary>
 public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
+    private Action? _back;
+    private bool _isGoing;
+
     public Signal<UIPanel> OnInitialized { get; } = new();
 
     /// <summary>What the back key does in a panel that has no button for it, with <see cref="ShouldUseEscapeEvent"/>.</summary>
@@ -64,6 +67,36 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         else Entered = false;
     }
 
+    /// <summary>Opens it in place of whatever the player is about. <see cref="Return"/> leads back there, and shows it as it was.</summary>
+    public void Visit()
+    {
+        if (UIMgr.Instance.TopPanel is not { isEntered: true, Layer: > UIMgr.LayerNames.Hud } origin)
+        {
+            Open();
+            return;
+        }
+        // Whoever is here already stays.
+        if (origin == this) return;
+        var left = new ScreensLeft(origin, Layer);
+        left.Close();
+        OpenBefore(left.Resume);
+    }
+
+    /// <summary>Opens it with what <see cref="Return"/> leads to.</summary>
+    public void OpenBefore(Action? back)
+    {
+        Open();
+        LeadBack(back);
+    }
+
+    /// <inheritdoc cref="OpenBefore"/>
+    public void LeadBack(Action? back)
+    {
+        if (back is null) return;
+        _back = back;
+        AddExitAction(() => _back = null);
+    }
+
     public virtual void Back()
     {
         if (PanelToReturn is not { } next) throw new MissingFieldException("public field PanelToReturn must be set!");
@@ -71,15 +104,24 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         UIMgr.Instance.GotoPanel(next);
     }
 
-    /// <summary>Leaves for the panel from which the player came, when that is known.</summary>
+    /// <summary>Leaves for where the player came from, when that is known.</summary>
     public void Return()
     {
-        if (PanelToReturn is null) Close();
+        if (_back is { } back)
+        {
+            Close();
+            back();
+        }
+        else if (PanelToReturn is null) Close();
         else Back();
     }
 
     /// <summary>An action that opens the panel again, for a screen that the player comes back from.</summary>
-    public virtual Action Resumer() => Open;
+    public virtual Action Resumer()
+    {
+        var back = _back;
+        return () => OpenBefore(back);
+    }
 
     public virtual void OnEscapePressed()
     {
@@ -129,6 +171,18 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     }
 
     protected override void OnDestroyed() => UIMgr.Instance.Unregister(this);
+
+    /// <summary>For a screen whose time is over, and which goes by itself: what the player is asked comes first, and by then he may have left.</summary>
+    protected void GoWhenAnswered(Action go)
+    {
+        if (_isGoing) return;
+        _isGoing = true;
+        UIMgr.Instance.WhenAnswered(() =>
+        {
+            _isGoing = false;
+            if (isEntered) go();
+        });
+    }
 
     /// <summary>Closes this panel for another one, whose <see cref="Return"/> leads to the origin.</summary>
     protected void GoOn<T>(Type? origin) where T : UIPanel

@@ -58,12 +58,7 @@ public sealed class BalanceButton : Component
     }
 
     private static void LeadToTasks() => ConfirmationPopupPanel.Build().TTitle("PremiumEarnable").TMessage("MeritAcquisition")
-        .ConfirmText(LanguageManager.Get("GoToDailyMissions")).CancelText(LanguageManager.Get("OK")).OnConfirm(() =>
-        {
-            // What lies above the tasks would hide them.
-            UIMgr.Instance.ReturnToHUD();
-            ActivitiesPanel.OpenTo();
-        }).Show();
+        .ConfirmText(LanguageManager.Get("GoToDailyMissions")).CancelText(LanguageManager.Get("OK")).OnConfirm(ActivitiesPanel.VisitToday).Show();
 
     private void OfferHonorStore() => ConfirmationPopupPanel.Build()
         .TTitle("Honor").TMessage("HonorAcquisition").ConfirmText(LanguageManager.Get("ShopToHonour")).CancelText(LanguageManager.Get("OK"))

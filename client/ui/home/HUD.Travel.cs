@@ -1,8 +1,7 @@
 /// <remarks>What the player wanted when the ship set out, and what is done when it arrives.</remarks>
 public sealed partial class HUD
 {
-    private Quest? questPendingTravel;
-    private Action<bool>? questPendingTravelCallback;
+    private TaskCompletionSource? questPendingTravel;
     private Action? actionPendingTravelCallback;
 
     /// <summary>Whether something waits for the end of a journey.</summary>
@@ -11,10 +10,17 @@ public sealed partial class HUD
     /// <summary>Whether the ship is on its way.</summary>
     public bool inTransit { get; private set; }
 
-    /// <summary>Has a quest go on at the end of the journey that is asked for now.</summary>
-    public static void SetQuestPendingTravel(Quest quest, Action<bool>? callback)
+    /// <summary>For a quest, which goes on at the end of the journey that is asked for now. Without that journey, or when another quest waits for it, the task is cancelled.</summary>
+    public static Task ArrivalAsync()
     {
-        if (UIMgr.Instance.FindPanel<HUD>() is { } home) (home.questPendingTravel, home.questPendingTravelCallback) = (quest, callback);
+        var arrival = new TaskCompletionSource();
+        if (UIMgr.Instance.FindPanel<HUD>() is not { } home) arrival.SetCanceled();
+        else
+        {
+            home.questPendingTravel?.SetCanceled();
+            home.questPendingTravel = arrival;
+        }
+        return arrival.Task;
     }
 
     /// <summary>Has something happen at the end of the journey that is asked for now.</summary>
@@ -30,21 +36,21 @@ public sealed partial class HUD
     }
 
     /// <summary>Without the journey, what was to follow it would come after another one.</summary>
-    public static void ForgetPendingTravel() => UIMgr.Instance.FindPanel<HUD>()?.TakePending();
+    public static void ForgetPendingTravel() => UIMgr.Instance.FindPanel<HUD>()?.TakePending().Quest?.SetCanceled();
 
     /// <summary>The ship is there, and may be seen to be.</summary>
     public void OnDestinationReached()
     {
         SetTransit(false);
-        var (quest, callback, action) = TakePending();
-        quest?.Resume(callback);
+        var (quest, action) = TakePending();
+        quest?.SetResult();
         action?.Invoke();
     }
 
-    private (Quest?, Action<bool>?, Action?) TakePending()
+    private (TaskCompletionSource? Quest, Action? Action) TakePending()
     {
-        var pending = (questPendingTravel, questPendingTravelCallback, actionPendingTravelCallback);
-        (questPendingTravel, questPendingTravelCallback, actionPendingTravelCallback) = (null, null, null);
+        var pending = (questPendingTravel, actionPendingTravelCallback);
+        (questPendingTravel, actionPendingTravelCallback) = (null, null);
         return pending;
     }
 

@@ -37,8 +37,11 @@ public sealed class NextGoalCall : Component
             () => SectorMapPanel.Open().ToPoint(episode.marker).OnArrival(() => OpenWithStars(episode)).Show());
     }
 
-    private static void OpenWithStars(Mission episode) => Character.Get.FindOrFetchMissionLockUI(episode.id,
-        found => DisputePanel.Open(found ?? episode, forceMasteryLevel: NextGoal.FindLevelWithStars(found ?? episode)));
+    private static async void OpenWithStars(Mission episode)
+    {
+        var whole = await Character.Get.missionFetcher.FetchAsync(episode.id, lockUI: true) ?? episode;
+        DisputePanel.Open(whole, forceMasteryLevel: NextGoal.FindLevelWithStars(whole));
+    }
 
     private void Set(string goal, string where, ImageRef? picture, Action go)
     {

@@ -38,12 +38,12 @@ public sealed class QuestNotifier : Component
 
     private void Open()
     {
-        if (_quest.IsHere) _quest.TravelAndResumeNoConfirm();
+        if (_quest.IsHere) _quest.TravelAndResumeNoConfirmAsync().Forget();
         // On the map one sees where it goes.
         else UIMgr.Instance.EnsurePanel<SectorMapUIPanel>(_ =>
         {
             SectorMapPanel.instance!.open = true;
-            _quest.TravelAndResume();
+            _quest.TravelAndResumeAsync().Forget();
         });
     }
 }

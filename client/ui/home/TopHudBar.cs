@@ -27,41 +27,27 @@ public sealed class TopHudBar : Component
     private PlayerInfoContainer? playerContainer;
 
     public bool showPlayerInfo { get; set; } = true;
-    public bool showCredits { get; set; } = true;
-    public bool showMerits { get; set; } = true;
-    public bool showGlimmerite { get; set; } = true;
-    public bool showEnergy { get; set; }
-    public bool showTickets { get; set; }
-    public bool showPVP { get; set; }
-    public bool showIntel { get; set; }
-    public bool showCrewCraftingBalance { get; set; }
-    public bool showHonor { get; set; }
-    public bool showShuttleToken { get; set; }
-    public bool showIsmSubcoin { get; set; }
-    public bool showContinuumContainers { get; set; }
-    /// <summary>Only while the stall that takes them is there.</summary>
-    public bool showSeasonalEventTokens { get; set; }
-    public bool showCrewRevivalTokens { get; set; }
+    public Balances balances { get; set; } = Balances.Usual;
 
     public void UpdateVisibility()
     {
         var isCovered = IsCovered();
-        void Show(SceneObject? part, bool isShown) => part?.SetActive(isShown && !isCovered);
+        void Show(SceneObject? part, Balances balance, bool isThere = true) => part?.SetActive(balances.HasFlag(balance) && isThere && !isCovered);
 
-        Show(energyBtn, showEnergy);
-        Show(ticketBtn, showTickets);
-        Show(pvpBtn, showPVP);
-        Show(intelBtn, showIntel);
-        Show(_crewCraftingEnergyBalanceDisplay, showCrewCraftingBalance);
-        Show(creditsBtn, showCredits);
-        Show(meritsBtn, showMerits);
-        Show(glimmeriteBtn, showGlimmerite);
-        Show(honorBtn, showHonor);
-        Show(shuttleTokenBtn, showShuttleToken);
-        Show(_ismSubcoinBtn, showIsmSubcoin);
-        Show(continuumContainersButton?.Object, showContinuumContainers && !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
-        Show(crewRevivalTokensButton?.Object, showCrewRevivalTokens);
-        Show(seasonalEventTokenBtn?.Object, showSeasonalEventTokens && SeasonalEventShopRoot.IsAvailableToPlayer);
+        Show(energyBtn, Balances.Energy);
+        Show(ticketBtn, Balances.CadetTickets);
+        Show(pvpBtn, Balances.ArenaTickets);
+        Show(intelBtn, Balances.Intel);
+        Show(_crewCraftingEnergyBalanceDisplay, Balances.Quantum);
+        Show(creditsBtn, Balances.Credits);
+        Show(meritsBtn, Balances.Merits);
+        Show(glimmeriteBtn, Balances.Prisms);
+        Show(honorBtn, Balances.Honor);
+        Show(shuttleTokenBtn, Balances.Charters);
+        Show(_ismSubcoinBtn, Balances.MarketCoins);
+        Show(continuumContainersButton?.Object, Balances.Containers, !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
+        Show(crewRevivalTokensButton?.Object, Balances.RevivalTokens);
+        Show(seasonalEventTokenBtn?.Object, Balances.EventTokens, SeasonalEventShopRoot.IsAvailableToPlayer);
         playerContainer?.Object.SetActive(showPlayerInfo);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class TravelConfirmationPopup
         // They are asked again when the language changes. Without them the name of the place speaks.
         internal Func<string>? TitleText { get; private set; }
         internal Func<string>? InfoText { get; private set; }
-        internal Action<bool>? Completed { get; private set; }
+        internal TaskCompletionSource<bool> Answer { get; } = new();
 
         public Builder Destination(NavMap.Place? place) => With(() => Place = place);
 
@@ -19,10 +19,14 @@ public sealed partial class TravelConfirmationPopup
 
         public Builder TText(string key, params object?[] arguments) => With(() => InfoText = () => LanguageManager.Get(key, arguments));
 
-        /// <summary>Hears whether the ship sets out.</summary>
-        public Builder OnComplete(Action<bool>? callback) => With(() => Completed = callback);
-
         public IPanelFuture Show() => UIMgr.Instance.EnsurePanel<TravelConfirmationPopup>(panel => panel.Show(this));
+
+        /// <summary>The same, and gives whether the ship sets out.</summary>
+        public Task<bool> ShowAsync()
+        {
+            Show();
+            return Answer.Task;
+        }
 
         private Builder With(Action change)
         {

@@ -10,7 +10,7 @@ public sealed partial class TravelConfirmationPopup : UIPanel
     private readonly Text txtETA = null!;
     private readonly WebSprite shipSprite = null!;
     private Builder _asked = new();
-    private Action<bool>? _onComplete;
+    private TaskCompletionSource<bool>? _answer;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
@@ -21,23 +21,24 @@ public sealed partial class TravelConfirmationPopup : UIPanel
     public override void OpenSample() => Show(Build().Destination(Character.Get.navMap!.places.First(place => place.symbol != Character.Get.location.place)));
 
     /// <summary>Says why something can't be done before the ship has arrived, or at all.</summary>
-    internal static void Refuse(string title, string message, Action<bool>? callback) => ConfirmationPopupPanel.Build()
-        .TTitle(title).TMessage(message).UseBigConfirm(true).OnConfirm(() => callback?.Invoke(false)).Show();
+    internal static Task RefuseAsync(string title, string message) => ConfirmationPopupPanel.Build().TTitle(title).TMessage(message).UseBigConfirm(true).ShowAsync();
 
     /// <summary>Opens it, or says why the ship cannot go there.</summary>
-    private void Show(Builder asked)
+    private async void Show(Builder asked)
     {
-        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true } || KelmSpace.SpaceShip.instance is { inTransit: true }) Refuse("AlreadyEnRoute", "CannotSetDestination", asked.Completed);
-        else if (string.IsNullOrEmpty(asked.Place?.displayName)) Refuse("UnknownPlace", "CannotTravelUndiscovered", asked.Completed);
+        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true } || KelmSpace.SpaceShip.instance is { inTransit: true }) await RefuseAsync("AlreadyEnRoute", "CannotSetDestination");
+        else if (string.IsNullOrEmpty(asked.Place?.displayName)) await RefuseAsync("UnknownPlace", "CannotTravelUndiscovered");
         else
         {
             // Whoever asks for another journey has no answer to the first one.
             Refrain();
-            (_asked, _onComplete) = (asked, asked.Completed);
+            (_asked, _answer) = (asked, asked.Answer);
             if (isEntered) ShowDestination();
             else Open();
             SectorMapPanel.instance?.ShowWay(asked.Place);
+            return;
         }
+        asked.Answer.SetResult(false);
     }
 
     protected override void OnEnter()
@@ -67,15 +68,15 @@ public sealed partial class TravelConfirmationPopup : UIPanel
 
     private void Engage()
     {
-        (var complete, _onComplete) = (_onComplete, null);
+        (var answer, _answer) = (_answer, null);
         Close();
         HUD.SetOut(_asked.Place!.symbol!);
-        complete?.Invoke(true);
+        answer?.SetResult(true);
     }
 
     private void Refrain()
     {
-        (var complete, _onComplete) = (_onComplete, null);
-        complete?.Invoke(false);
+        (var answer, _answer) = (_answer, null);
+        answer?.SetResult(false);
     }
 }

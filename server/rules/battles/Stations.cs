@@ -11,7 +11,7 @@ internal static class Stations
     /// <summary>Those of a ship that was prepared for other battles, by the ids of who serves at each station; 0 for nobody.</summary>
     public static IEnumerable<(int Station, CrewRecord Member)> Of(Call call, IEnumerable<int> crew) =>
         from seat in crew.Index()
-        let member = call.Crew.FirstOrDefault(member => member.Id == seat.Item && !member.IsDismissed)
+        let member = Quarters.FindAboard(call, seat.Item)
         where member is not null
         select (seat.Index, member);
 
@@ -61,7 +61,7 @@ internal static class Stations
     }
 
     private static CrewRecord Find(Call call, int id) =>
-        call.Crew.FirstOrDefault(member => member.Id == id && !member.IsDismissed) ?? throw new GameError(400, "There is nobody of this name aboard");
+        Quarters.FindAboard(call, id) ?? throw new GameError(400, "There is nobody of this name aboard");
 
     private static int Count(Call call) => call.CurrentShip.Stations.Count;
 }

@@ -3,32 +3,50 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>One boss in one difficulty, with how far a fleet has come with it.</summary>
-/// <param name="state">"status", "ends", "hp", "damage" and "chain" are there while a battle runs, "result" when the player had a part in the last one.</param>
+/// <param name="state">What the player keeps of it. Most is there only while a battle runs.</param>
 internal sealed class BossBattle(World world, JsonObject group, JsonObject difficulty, JsonObject state)
 {
+    private const string Number = "status", Over = "ends", Starter = "starter", Left = "hp", Damage = "damage", Closers = "closers", ChainOf = "chain", Counting = "settles", Rest = "rests";
+    private const string Result = "result", Admitted = "has_access", Beaten = "is_beaten", Opened = "is_open", Last = "archive";
+
     private JsonNode Rules => world["bosses"];
 
-    public JsonObject Difficulty => difficulty;
-    public JsonObject State => state;
+    public BossDifficultyRecord Difficulty => new(difficulty);
     public string Group => group.Text("symbol");
     public int Tier => difficulty.Int("tier");
     public string Symbol => $"{Group}_{Tier}";
     /// <summary>The number of the boss; each battle against it has one of its own, its <see cref="Status"/>.</summary>
     public int Id => group.Int("id") + Tier + 1;
-    public int Status => state.Int("status", -1);
+    public int Status => state.Int(Number, -1);
     public long MaxHull => difficulty.Long("hull");
-    public long Hull { get => state.ContainsKey("hp") ? state.Long("hp") : 0; set => state["hp"] = value; }
+    public long Hull { get => state.ContainsKey(Left) ? state.Long(Left) : 0; set => state[Left] = value; }
 
-    public BossChain Chain => new(Rules["chain"]!.AsObject(), state["chain"]!.AsObject(), difficulty.Int("max_crew_rarity"));
+    public BossChain Chain => new(Rules["chain"]!.AsObject(), state[ChainOf]!.AsObject(), Difficulty.MaxCrewRarity);
 
     /// <summary>From its start until the fleet knows how it has ended.</summary>
-    public bool HasBegun => state.ContainsKey("ends");
+    public bool HasBegun => state.ContainsKey(Over);
 
-    public DateTimeOffset Ends { get => DateTimeOffset.FromUnixTimeMilliseconds(state.Long("ends")); set => state["ends"] = value.ToUnixTimeMilliseconds(); }
+    public DateTimeOffset Ends { get => MomentOf(Over)!.Value; set => state[Over] = value.ToUnixTimeMilliseconds(); }
 
-    public bool HasResult => state["result"] is { } result && !result.Is("claimed");
+    /// <summary>Until when the fleet counts after the end; null before that.</summary>
+    public DateTimeOffset? Settles { get => MomentOf(Counting); set => state[Counting] = value?.ToUnixTimeMilliseconds(); }
+
+    /// <summary>Since when nobody has fought it; null when nobody ever has.</summary>
+    public DateTimeOffset? Rests { get => MomentOf(Rest); set => state[Rest] = value?.ToUnixTimeMilliseconds(); }
+
+    public bool IsBeaten { get => state.Is(Beaten); set => state[Beaten] = value; }
+
+    /// <summary>Open though the one before it hasn't been beaten.</summary>
+    public bool IsOpened { get => state.Is(Opened); set => state[Opened] = value; }
+
+    /// <summary>Who had done how much in the last battle.</summary>
+    public JsonNode? LastRanking => state[Last];
+
+    /// <summary>What the player had coming from the last battle, also when he has it by now.</summary>
+    public BossRewardRecord? Reward { get => state[Result] is JsonObject result ? new(result) : null; set => state[Result] = value?.Json; }
+    public bool HasResult => Reward is { IsClaimed: false };
     public bool NeedsAccess => difficulty.Is("needs_access");
-    public bool HasAccess { get => !NeedsAccess || state.Is("has_access"); set => state["has_access"] = value; }
+    public bool HasAccess { get => !NeedsAccess || state.Is(Admitted); set => state[Admitted] = value; }
     public string Access => group.Text("access");
     public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
     public JsonObject AttackCost => new() { ["currency"] = "FleetBossBattlesEnergy", ["amount"] = Rules["attack_cost"]!.DeepClone() };
@@ -45,10 +63,10 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
 
     public void Start(Call call, int starter)
     {
-        state.Remove("result");
-        (state["status"], state["starter"], state["damage"], state["closers"]) = (call.Player.NextId(), starter, new JsonObject(), new JsonArray());
+        state.Remove(Result);
+        (state[Number], state[Starter], state[Damage], state[Closers]) = (call.Player.NextId(), starter, new JsonObject(), new JsonArray());
         (Hull, Ends) = (MaxHull, call.Now.AddSeconds(Rules.Int("seconds")));
-        state["chain"] = new JsonObject();
+        state[ChainOf] = new JsonObject();
         Chain.Begin(call);
     }
 
@@ -57,17 +75,17 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     {
         var done = Math.Min(damage, Hull);
         Hull -= done;
-        state["damage"]![$"{captain}"] = DamageOf(captain) + done;
+        state[Damage]![$"{captain}"] = DamageOf(captain) + done;
     }
 
-    public long DamageOf(int captain) => state["damage"] is JsonObject damage && damage.ContainsKey($"{captain}") ? damage.Long($"{captain}") : 0;
+    public long DamageOf(int captain) => state[Damage] is JsonObject damage && damage.ContainsKey($"{captain}") ? damage.Long($"{captain}") : 0;
 
     /// <summary>Somebody of the crew steps into the chain. When it closes, the boss loses a share of all that it ever had.</summary>
-    public bool Link(Call call, int captain, JsonObject node, int crewArchetype, IEnumerable<string> traits)
+    public bool Link(Call call, int captain, BossLink node, int crewArchetype, IEnumerable<string> traits)
     {
         if (!Chain.Fill(node, captain, crewArchetype, traits))
             return false;
-        state["closers"]!.AsArray().Add(captain);
+        state[Closers]!.AsArray().Add(captain);
         Hull = Math.Max(Hull > 0 ? 1 : 0, Hull - MaxHull * Rules["chain"]!.Int("damage") / 100);
         Chain.Close(call);
         return true;
@@ -76,30 +94,24 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     /// <summary>Ends it. Who had a part in it has something coming.</summary>
     public void End(Call call)
     {
-        state["archive"] = Ranking(call);
+        state[Last] = Ranking(call);
         if (Hull == 0)
-            state["is_beaten"] = true;
+            IsBeaten = true;
         if (DamageOf(call.Player.Id) > 0)
             Entitle(call, DamageOf(call.Player.Id), Destruction);
-        foreach (var key in new[] { "status", "starter", "ends", "settles", "hp", "damage", "closers", "chain", "has_access" })
+        foreach (var key in new[] { Number, Starter, Over, Counting, Left, Damage, Closers, ChainOf, Admitted })
             state.Remove(key);
     }
 
     /// <summary>Leaves the player something to claim.</summary>
-    public void Entitle(Call call, long damage, int destruction) => state["result"] = new JsonObject
-    {
-        ["id"] = call.Player.NextId(),
-        ["claimed"] = false,
-        ["damage_done"] = damage,
-        ["destruction_percent"] = destruction,
-        ["drop_key_reward"] = call.Elsewhere.Next(3) == 0 ? Offers.Of(world, Access, 1) : null,
-    };
+    public void Entitle(Call call, long damage, int destruction) =>
+        Reward = new(call.Player.NextId(), damage, destruction, call.Elsewhere.Next(3) == 0 ? Offers.Of(world, Access, 1) : null);
 
     /// <summary>Who has done how much in the running battle.</summary>
     public JsonArray Ranking(Call call)
     {
-        var closers = state["closers"].Ints().ToList();
-        return new([.. (state["damage"]?.AsObject() ?? []).Select(line =>
+        var closers = state[Closers].Ints().ToList();
+        return new([.. (state[Damage]?.AsObject() ?? []).Select(line =>
         {
             var id = int.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture);
             var entry = call.Captains.Find(id)?.ToEntry() ?? call.Captains.OwnEntry();
@@ -144,7 +156,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
             ["symbol"] = Symbol,
             ["desc_id"] = Id,
             ["group"] = Group,
-            ["difficulty_id"] = difficulty.Int("id"),
+            ["difficulty_id"] = Difficulty.Id,
             ["blocker_boss"] = isBlocked ? $"{Group}_{Tier - 1}" : null,
             ["blocked_by_another_boss"] = isBlocked,
             ["duration"] = Rules["seconds"]!.DeepClone(),
@@ -154,7 +166,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
             ["card_icon"] = Records.Picture($"rooms/boss_{Group}_{{0}}"),
             ["damage_rewards"] = DamageTiers(),
             ["destruction_rewards"] = DestructionTiers(),
-            ["fbb_reward_entitlement"] = state["result"]?.DeepClone(),
+            ["fbb_reward_entitlement"] = Reward?.Json.DeepClone(),
             ["unlock_item_symbol"] = NeedsAccess ? Access : "",
             ["unlocked"] = HasAccess,
             ["unlock_item_cost"] = NeedsAccess ? AccessCost.DeepClone() : null,
@@ -164,7 +176,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
         view["id"] = Status;
         view["ends_in"] = Moment.CountDown(Hull > 0 ? Ends : call.Now);
         view["hp"] = Hull;
-        view["creator_character"] = call.Captains.Find(state.Int("starter")) is { } captain ? Creator(captain.Name, captain.Avatar["icon"]!)
+        view["creator_character"] = call.Captains.Find(state.Int(Starter)) is { } captain ? Creator(captain.Name, captain.Avatar["icon"]!)
             : Creator(call.Character.Text("display_name"), call.Character["crew_avatar"]!["icon"]!);
         view["combo"] = Chain.Describe(call);
         return view;
@@ -199,6 +211,8 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
             ["traits_hidden"] = new JsonArray(),
         };
     }
+
+    private DateTimeOffset? MomentOf(string key) => state[key] is null ? null : DateTimeOffset.FromUnixTimeMilliseconds(state.Long(key));
 
     private JsonObject MakeTier(JsonNode least, params (string Symbol, int Count)[] rewards) => new()
     {

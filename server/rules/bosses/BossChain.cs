@@ -13,109 +13,102 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
 
     private const string Hidden = "?";
 
-    /// <summary>How many have closed.</summary>
-    public int Number => state["active"]!.AsArray().Count;
-    public bool IsOver => Number >= Links.Count;
-    public IEnumerable<JsonObject> Nodes => state["nodes"].Objects();
-    public IEnumerable<JsonObject> Open => Nodes.Where(node => !node.ContainsKey("captain"));
+    private const string Links = "nodes", Traits = "traits", Next = "next", Active = "active", Rerolls = "rerolls";
 
-    private List<int> Links => [.. rules["links"].Ints()];
+    /// <summary>How many have closed.</summary>
+    public int Number => state[Active]!.AsArray().Count;
+    public bool IsOver => Number >= Lengths.Count;
+    public IReadOnlyList<BossLink> Nodes => [.. state[Links].Objects().Select(link => new BossLink(link))];
+    public IEnumerable<BossLink> Open => Nodes.Where(node => !node.IsFilled);
+
+    private List<int> Lengths => [.. rules["links"].Ints()];
+    private IEnumerable<BossEffect> Effects => state[Active].Objects().Select(effect => new BossEffect(effect));
 
     public void Begin(Call call)
     {
-        (state["active"], state["rerolls"]) = (new JsonArray(), 0);
+        (state[Active], state[Rerolls]) = (new JsonArray(), 0);
         Weave(call);
     }
 
-    public bool HasFilled(int captain) => Nodes.Any(node => node.Int("captain", 0) == captain);
+    public bool HasFilled(int captain) => Nodes.Any(node => node.Captain == captain);
 
     /// <summary>Whether somebody with these traits may take a link's place.</summary>
-    public bool Fits(JsonObject node, IReadOnlyCollection<string> traits, int maxRarity) =>
-        maxRarity <= maxCrewRarity && node["open"].Texts().All(traits.Contains) && Matching(node, traits).Count() >= node.Int("hidden");
+    public bool Fits(BossLink node, IReadOnlyCollection<string> traits, int maxRarity) =>
+        maxRarity <= maxCrewRarity && node.Open.All(traits.Contains) && Matching(node, traits).Count() >= node.Hidden;
 
     /// <summary>The first link that one of them fits, in their order.</summary>
-    public (JsonObject Node, JsonObject Crew)? FindPlace(int captain, IReadOnlyList<JsonObject> crew) => IsOver || HasFilled(captain) ? null
-        : Open.SelectMany(node => crew.Where(member => Fits(node, [.. member["traits"].Texts()], member.Int("max_rarity"))).Select(member => ((JsonObject, JsonObject)?)(node, member))).FirstOrDefault();
+    public (BossLink Node, CrewRecord Crew)? FindPlace(int captain, IReadOnlyList<CrewRecord> crew) => IsOver || HasFilled(captain) ? null
+        : Open.SelectMany(node => crew.Where(member => Fits(node, [.. member.Traits], member.MaxRarity)).Select(member => ((BossLink, CrewRecord)?)(node, member))).FirstOrDefault();
 
     /// <summary>Somebody takes the place, and says what the link was about. True when it was the last one.</summary>
-    public bool Fill(JsonObject node, int captain, int crewArchetype, IEnumerable<string> traits)
+    public bool Fill(BossLink node, int captain, int crewArchetype, IEnumerable<string> traits)
     {
-        (node["captain"], node["crew"]) = (captain, crewArchetype);
-        node["found"] = new JsonArray([.. Matching(node, [.. traits]).Take(node.Int("hidden")).Select(trait => JsonValue.Create(trait))]);
+        node.Fill(captain, crewArchetype, Matching(node, [.. traits]).Take(node.Hidden).ToList());
         return !Open.Any();
     }
 
     public void Close(Call call)
     {
-        var effect = state["next"]!.DeepClone().AsObject();
-        effect["links"] = Nodes.Count();
-        state["active"]!.AsArray().Add(effect);
+        var effect = new BossEffect(state[Next]!.DeepClone().AsObject()) { Links = Nodes.Count };
+        state[Active]!.AsArray().Add(effect.Json);
         Weave(call);
     }
 
     /// <summary>Shows one of the traits that a link hides.</summary>
-    public string? Reveal(int index)
-    {
-        var node = Nodes.ElementAtOrDefault(index) ?? throw new GameError(400, "There is no such link");
-        if (node.ContainsKey("captain") || node.Int("hidden") == 0)
-            return null;
-        var trait = node["meant"]!.AsArray()[^1]!.GetValue<string>();
-        node["meant"]!.AsArray().RemoveAt(node["meant"]!.AsArray().Count - 1);
-        node["open"]!.AsArray().Add(trait);
-        node["hidden"] = node.Int("hidden") - 1;
-        return trait;
-    }
+    public string? Reveal(int index) => (Nodes.ElementAtOrDefault(index) ?? throw new GameError(400, "There is no such link")).Reveal();
 
     /// <summary>Draws the strength of an effect anew: that of a closed chain, or with -1 that of the next.</summary>
     public void Reroll(Call call, int index)
     {
-        if (state.Int("rerolls") > rules.Int("rerolls"))
+        if (state.Int(Rerolls) > rules.Int("rerolls"))
             throw new GameError(400, "It can't be rolled again");
         Draw(call, Effect(index));
-        state["rerolls"] = state.Int("rerolls") + 1;
+        state[Rerolls] = state.Int(Rerolls) + 1;
     }
 
-    public JsonObject Effect(int index) => (index < 0 ? state["next"] : state["active"]!.AsArray().ElementAtOrDefault(index))?.AsObject() ?? throw new GameError(400, "There is no such chain");
+    public BossEffect Effect(int index) => (index < 0 ? NextEffect : Effects.ElementAtOrDefault(index)) ?? throw new GameError(400, "There is no such chain");
 
     /// <summary>Adds to a ship what all closed chains bring.</summary>
     public void Strengthen(JsonObject unit)
     {
-        foreach (var effect in state["active"].Objects().GroupBy(effect => Kind(effect).Text("stat")))
+        foreach (var effect in Effects.GroupBy(effect => Kind(effect).Text("stat")))
         {
             var record = unit.ContainsKey(effect.Key) ? unit : unit["stats"]!.AsObject();
-            record[effect.Key] = (int)(record.Long(effect.Key) * (1 + effect.Sum(each => (decimal)each.Number("value") * each.Int("multiplier")) / 100));
+            record[effect.Key] = (int)(record.Long(effect.Key) * (1 + effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100));
         }
     }
 
     public JsonObject Describe(Call call) => new()
     {
         ["nodes"] = new JsonArray([.. Nodes.Select(node => Describe(call, node))]),
-        ["traits"] = state["traits"]!.DeepClone(),
+        ["traits"] = state[Traits]!.DeepClone(),
         ["restart_number"] = Number,
-        ["restart_limit"] = Links.Count - 1,
-        ["previous_node_counts"] = new JsonArray([.. state["active"].Objects().Select(effect => JsonValue.Create(effect.Int("links")))]),
-        ["next_effect"] = state["next"] is JsonObject next ? DescribeEffect(next) : null,
-        ["active_effects"] = new JsonArray([.. state["active"].Objects().Select(DescribeEffect)]),
-        ["reroll_count"] = state["rerolls"]!.DeepClone(),
+        ["restart_limit"] = Lengths.Count - 1,
+        ["previous_node_counts"] = new JsonArray([.. Effects.Select(effect => JsonValue.Create(effect.Links))]),
+        ["next_effect"] = NextEffect is { } next ? DescribeEffect(next) : null,
+        ["active_effects"] = new JsonArray([.. Effects.Select(DescribeEffect)]),
+        ["reroll_count"] = state.Int(Rerolls),
         ["reroll_limit"] = rules["rerolls"]!.DeepClone(),
         ["reroll_price"] = rules["reroll_price"]!.DeepClone(),
         ["damage"] = rules["damage"]!.DeepClone(),
     };
 
     /// <summary>What the closed chains do, in words for developers.</summary>
-    public JsonArray DescribeEffects() => new([.. state["active"].Objects().Select((effect, place) => new JsonObject
+    public JsonArray DescribeEffects() => new([.. Effects.Select((effect, place) => new JsonObject
     {
         ["domain"] = Domain,
         ["index"] = $"{place}",
-        ["value"] = FormattableString.Invariant($"{effect.Number("value")}"),
-        ["multiplier"] = $"{effect.Int("multiplier")}",
+        ["value"] = FormattableString.Invariant($"{effect.Value}"),
+        ["multiplier"] = $"{effect.Multiplier}",
         ["operator"] = "percent_increase",
         ["description"] = Kind(effect).Text("description"),
     })]);
 
-    private JsonObject Kind(JsonObject effect) => rules["effects"]![effect.Int("kind")]!.AsObject();
+    private BossEffect? NextEffect => state[Next] is JsonObject next ? new(next) : null;
 
-    private JsonObject DescribeEffect(JsonObject effect)
+    private JsonObject Kind(BossEffect effect) => rules["effects"]![effect.Kind]!.AsObject();
+
+    private JsonObject DescribeEffect(BossEffect effect)
     {
         var kind = Kind(effect);
         return new()
@@ -124,25 +117,21 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
             ["icon_color"] = kind.Text("color"),
             ["description"] = kind.Text("description"),
             ["stat"] = kind.Text("stat"),
-            ["multiplier"] = effect.Int("multiplier"),
-            ["value"] = effect.Number("value"),
+            ["multiplier"] = effect.Multiplier,
+            ["value"] = effect.Value,
             ["min_value"] = kind.Number("min"),
             ["max_value"] = kind.Number("max"),
             ["string_format"] = "+{0:0.#}%",
         };
     }
 
-    private static JsonObject Describe(Call call, JsonObject node)
+    private static JsonObject Describe(Call call, BossLink node)
     {
-        var view = new JsonObject { ["open_traits"] = node["open"]!.DeepClone() };
-        if (!node.ContainsKey("captain"))
-        {
-            view["hidden_traits"] = new JsonArray([.. Enumerable.Repeat(Hidden, node.Int("hidden")).Select(trait => JsonValue.Create(trait))]);
+        var view = new JsonObject { ["open_traits"] = Texts(node.Open), ["hidden_traits"] = Texts(node.IsFilled ? node.Found : Enumerable.Repeat(Hidden, node.Hidden)) };
+        if (!node.IsFilled)
             return view;
-        }
-        view["hidden_traits"] = node["found"]!.DeepClone();
-        view["unlocked_crew_archetype_id"] = node["crew"]!.DeepClone();
-        var other = call.Captains.Find(node.Int("captain"));
+        view["unlocked_crew_archetype_id"] = node.CrewArchetype;
+        var other = call.Captains.Find(node.Captain);
         view["unlocked_character"] = new JsonObject
         {
             ["name"] = other?.Name ?? call.Character.Text("display_name"),
@@ -152,24 +141,24 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         return view;
     }
 
-    private IEnumerable<string> Matching(JsonObject node, IReadOnlyCollection<string> traits)
+    private IEnumerable<string> Matching(BossLink node, IReadOnlyCollection<string> traits)
     {
-        var others = state["traits"].Texts().ToList();
-        foreach (var trait in node["open"].Texts())
+        var others = state[Traits].Texts().ToList();
+        foreach (var trait in node.Open)
             others.Remove(trait);
-        return traits.Except(node["open"].Texts()).Where(others.Contains);
+        return traits.Except(node.Open).Where(others.Contains);
     }
 
     /// <summary>Makes the next chain so that there is somebody for each link: of the player's own crew for every other one.</summary>
     private void Weave(Call call)
     {
-        (state["nodes"], state["traits"], state["next"]) = (new JsonArray(), new JsonArray(), null);
+        (state[Links], state[Traits], state[Next]) = (new JsonArray(), new JsonArray(), null);
         if (IsOver)
             return;
-        var (peoples, own) = (rules["peoples"].Texts().ToHashSet(), call.Character["crew"].Objects().Select(member => member.Int("archetype_id")).ToHashSet());
+        var (peoples, own) = (rules["peoples"].Texts().ToHashSet(), call.Crew.Select(member => member.ArchetypeId).ToHashSet());
         var crew = call.World["crew"].Objects().Where(archetype => archetype.Int("max_rarity") <= maxCrewRarity && Skills(archetype).Any()).ToList();
         var traits = new List<string>();
-        for (var i = 0; i < Links[Number]; i++)
+        for (var i = 0; i < Lengths[Number]; i++)
         {
             var known = crew.Where(archetype => own.Contains(archetype.Int("id"))).ToList();
             var meant = i % 2 == 0 && known.Count > 0 ? known[call.Elsewhere.Next(known.Count)] : crew[call.Elsewhere.Next(crew.Count)];
@@ -178,24 +167,22 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
             var open = asked.Count > 1 && i % 3 != 1 ? asked[0] : meant["traits"].Texts().First();
             var hidden = asked.Where(trait => trait != open).Take(1 + Number / 3).ToList();
             traits.AddRange(hidden);
-            state["nodes"]!.AsArray().Add(new JsonObject
-            {
-                ["open"] = new JsonArray(open),
-                ["hidden"] = hidden.Count,
-                ["meant"] = new JsonArray([.. hidden.Select(trait => JsonValue.Create(trait))]),
-            });
+            state[Links]!.AsArray().Add(new BossLink(open, hidden).Json);
         }
         var others = crew.SelectMany(Skills).Distinct().Except(traits).OrderBy(_ => call.Elsewhere.Next()).Take(rules.Int("decoys"));
-        state["traits"] = new JsonArray([.. traits.Concat(others).OrderBy(_ => call.Elsewhere.Next()).Select(trait => JsonValue.Create(trait))]);
-        state["next"] = new JsonObject { ["kind"] = (Number + call.Elsewhere.Next(2) * 3) % rules["effects"]!.AsArray().Count, ["multiplier"] = rules["multipliers"]![Number]!.DeepClone() };
-        Draw(call, state["next"]!.AsObject());
+        state[Traits] = Texts(traits.Concat(others).OrderBy(_ => call.Elsewhere.Next()));
+        var next = new BossEffect((Number + call.Elsewhere.Next(2) * 3) % rules["effects"]!.AsArray().Count, (int)rules["multipliers"]![Number]!);
+        Draw(call, next);
+        state[Next] = next.Json;
 
         IEnumerable<string> Skills(JsonObject archetype) => archetype["traits"].Texts().Where(trait => !peoples.Contains(trait));
     }
 
-    private void Draw(Call call, JsonObject effect)
+    private void Draw(Call call, BossEffect effect)
     {
         var (least, most) = (Kind(effect).Number("min"), Kind(effect).Number("max"));
-        effect["value"] = Math.Round(least + call.Elsewhere.NextDouble() * (most - least), 1);
+        effect.Value = Math.Round(least + call.Elsewhere.NextDouble() * (most - least), 1);
     }
+
+    private static JsonArray Texts(IEnumerable<string> texts) => new([.. texts.Select(text => JsonValue.Create(text))]);
 }

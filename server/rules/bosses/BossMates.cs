@@ -84,24 +84,24 @@ internal static class BossMates
     /// <summary>When the time is over they still finish one that is nearly beaten. Then the fleet counts for a moment.</summary>
     private static bool End(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
     {
-        if (!battle.State.ContainsKey("settles"))
+        if (battle.Settles is null)
         {
             if ((battle.Ends - since).TotalSeconds is > LongestPresence and var seconds)
                 Strike(call, battle, seconds);
             if (battle.IsNearlyBeaten && Pick(call) is { } captain)
                 battle.Hit(captain.Id, battle.Hull);
-            battle.State["settles"] = (battle.Ends + _count).ToUnixTimeMilliseconds();
+            battle.Settles = battle.Ends + _count;
         }
-        else if (call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles"))
+        else if (call.Now < battle.Settles)
             return false;
-        return call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles") || Settle(call, bosses, battle, since);
+        return call.Now < battle.Settles || Settle(call, bosses, battle, since);
     }
 
     private static bool Settle(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
     {
         battle.End(call);
         // One that fell while the player was away has rested since: who comes once a day is to find the next.
-        battle.State["rests"] = ((call.Now - since).TotalSeconds > LongestPresence ? since : call.Now).ToUnixTimeMilliseconds();
+        battle.Rests = (call.Now - since).TotalSeconds > LongestPresence ? since : call.Now;
         bosses.Push("COMPLETED");
         return true;
     }
@@ -111,8 +111,8 @@ internal static class BossMates
     {
         if (bosses.All.Count == 0 || bosses.All.Exists(battle => battle.HasBegun || battle.HasResult))
             return false;
-        var rested = bosses.All.Max(battle => battle.State.ContainsKey("rests") ? battle.State.Long("rests") : 0);
-        if (call.Now - DateTimeOffset.FromUnixTimeMilliseconds(rested) < _rest || Pick(call, captain => captain.Rank != FleetRoles.Member) is not { } officer)
+        var rested = bosses.All.Max(battle => battle.Rests) ?? DateTimeOffset.UnixEpoch;
+        if (call.Now - rested < _rest || Pick(call, captain => captain.Rank != FleetRoles.Member) is not { } officer)
             return false;
         var open = bosses.All.Where(battle => !bosses.IsBlocked(battle)).ToList();
         // The hardest of each kind in which the player can take part: nobody is to find only battles that are too great for him.
@@ -125,12 +125,12 @@ internal static class BossMates
 
     private static bool IsFor(Call call, BossBattle battle) =>
         (battle.HasAccess || Inventory.Find(call, call.World.Find("items", battle.Access)!.Int("id")) is not null)
-        && call.Character["ships"].Objects().Any(ship => ship.Int("rarity") >= battle.Difficulty.Int("min_ship_rarity") && ship.Int("rarity") <= battle.Difficulty.Int("max_ship_rarity"));
+        && call.Ships.Any(battle.Difficulty.Admits);
 
     /// <summary>Somebody of the fleet, rather one who is there now.</summary>
     private static Captain? Pick(Call call, Func<Captain, bool>? may = null)
     {
-        var mates = call.Captains.In(call.Account["fleet"].Int("id", 0)).Where(captain => may?.Invoke(captain) != false).OrderBy(captain => captain.SecondsAway).Take(Strikers).ToList();
+        var mates = call.Captains.In(call.Player.FleetId).Where(captain => may?.Invoke(captain) != false).OrderBy(captain => captain.SecondsAway).Take(Strikers).ToList();
         return mates.Count == 0 ? null : mates[call.Elsewhere.Next(mates.Count)];
     }
 }

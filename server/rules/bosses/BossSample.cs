@@ -12,7 +12,7 @@ internal static class BossSample
     {
         if (!call.Player.Hidden.ContainsKey("is_veteran") || bosses.All.Count == 0)
             return false;
-        var mates = call.Captains.In(call.Account["fleet"].Int("id", 0)).Take(Mates).ToList();
+        var mates = call.Captains.In(call.Player.FleetId).Take(Mates).ToList();
         foreach (var (group, battles) in call.World["bosses"]["sample"]!.AsObject())
         {
             foreach (var (tier, given) in battles.Objects().Index())
@@ -26,12 +26,13 @@ internal static class BossSample
                 }
                 if (given.ContainsKey("ends"))
                     Begin(call, battle, mates, given);
-                battle.State["is_beaten"] = given.Is("is_beaten");
+                battle.IsBeaten = given.Is("is_beaten");
                 if (given["result"] is not JsonObject result)
                     continue;
-                battle.State["result"] = new JsonObject { ["id"] = call.Player.NextId(), ["claimed"] = false, ["drop_key_reward"] = Offers.Of(call.World, battle.Access, 1) };
+                var reward = new BossRewardRecord(call.Player.NextId(), 0, 0, Offers.Of(call.World, battle.Access, 1));
                 foreach (var (key, value) in result)
-                    battle.State["result"]![key] = value!.DeepClone();
+                    reward.Json[key] = value!.DeepClone();
+                battle.Reward = reward;
             }
         }
         return true;
@@ -52,7 +53,7 @@ internal static class BossSample
         battle.Hull = given.Long("hp");
         battle.Ends = call.Now.AddSeconds(given.Int("ends"));
         if (given.ContainsKey("settles"))
-            battle.State["settles"] = call.Now.AddSeconds(given.Int("settles")).ToUnixTimeMilliseconds();
+            battle.Settles = call.Now.AddSeconds(given.Int("settles"));
 
         void Fill(int links)
         {

@@ -10,8 +10,7 @@ internal sealed class FleetBosses
 {
     public const string Root = "fleet_boss_battles_root";
 
-    private const string State = "fleet_bosses";
-    private const string Difficulties = "fbb_difficulties";
+    private const string State = "fleet_bosses", Owner = "fleet";
     private const int BackgroundShips = 6;
 
     private readonly Call _call;
@@ -20,7 +19,7 @@ internal sealed class FleetBosses
     public FleetBosses(Call call)
     {
         _call = call;
-        _state = call.Player.Hidden[State] is JsonObject known && known.Int("fleet") == Fleet ? known.DeepClone().AsObject() : new() { ["fleet"] = Fleet };
+        _state = call.Player.Hidden[State] is JsonObject known && known.Int(Owner) == Fleet ? known.DeepClone().AsObject() : new() { [Owner] = Fleet };
         All = Fleet == 0 ? [] : [.. from @group in Rules["groups"].Objects()
             from difficulty in Rules["difficulties"].Objects()
             select new BossBattle(call.World, @group, difficulty, _state.Child($"{@group.Text("symbol")}_{difficulty.Int("tier")}"))];
@@ -28,7 +27,7 @@ internal sealed class FleetBosses
 
     public List<BossBattle> All { get; }
 
-    private int Fleet => _call.Account["fleet"].Int("id", 0);
+    private int Fleet => _call.Player.FleetId;
     private JsonNode Rules => _call.World["bosses"];
     private int Own => _call.Player.Id;
 
@@ -39,7 +38,7 @@ internal sealed class FleetBosses
     /// <summary>The battle with this number, while it runs.</summary>
     public BossBattle Running(int status) => All.Find(battle => battle.HasBegun && battle.Status == status && battle.IsRunning(_call.Now)) ?? throw new GameError(410, "This battle is over");
 
-    public bool IsBlocked(BossBattle battle) => battle.Tier > 0 && !battle.HasBegun && !battle.HasResult && !battle.State.Is("is_open") && !All[All.IndexOf(battle) - 1].State.Is("is_beaten");
+    public bool IsBlocked(BossBattle battle) => battle.Tier > 0 && !battle.HasBegun && !battle.HasResult && !battle.IsOpened && !All[All.IndexOf(battle) - 1].IsBeaten;
 
     /// <summary>Whether nobody of this fleet has met a boss yet.</summary>
     public bool IsNew => _call.Player.Hidden[State] is null;
@@ -75,10 +74,10 @@ internal sealed class FleetBosses
     /// <summary>Nobody of the fleet has met a boss, for developers. The first battle is left to the player for a while.</summary>
     public static void BeginAgain(Call call)
     {
-        call.Remember(State, new JsonObject { ["fleet"] = call.Account["fleet"].Int("id", 0) });
+        call.Remember(State, new JsonObject { [Owner] = call.Player.FleetId });
         var bosses = new FleetBosses(call);
         foreach (var battle in bosses.All)
-            battle.State["rests"] = call.Now.ToUnixTimeMilliseconds();
+            battle.Rests = call.Now;
         bosses.Keep();
         bosses.Show();
     }
@@ -94,19 +93,9 @@ internal sealed class FleetBosses
             select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new DeveloperError(400, "There is no such opponent");
     }
 
-    /// <summary>Gives a player the difficulties as they are now. The ships that he has chosen stay.</summary>
-    public static void Fill(World world, PlayerState player)
-    {
-        var before = player.Character[Difficulties];
-        player.Character[Difficulties] = new JsonArray([.. world["bosses"]["difficulties"].Objects().Select(difficulty => new JsonObject(
-            new[] { "id", "tier", "name", "description", "color_code", "min_ship_rarity", "max_ship_rarity", "max_crew_rarity" }
-                .Select(key => KeyValuePair.Create(key, difficulty[key]?.DeepClone()))
-                .Append(KeyValuePair.Create("setup", before.WithId(difficulty.Int("id"))?["setup"]?.DeepClone()))))]);
-    }
-
     public void Start(BossBattle battle)
     {
-        if (_call.Player[Root]["env"].Is("battle_start_restricted_by_rank") && _call.Account["fleet"].Text("rank", "") == FleetRoles.Member)
+        if (_call.Player[Root]["env"].Is("battle_start_restricted_by_rank") && _call.Fleet?.Rank == FleetRoles.Member)
             throw new GameError(403, "Your rank doesn't allow this");
         if (IsBlocked(battle) || battle.HasBegun || battle.HasResult)
             throw new GameError(400, "This battle can't begin now");
@@ -127,20 +116,16 @@ internal sealed class FleetBosses
     /// <summary>Keeps with which ship and crew the player attacks bosses of a difficulty.</summary>
     public static void SetUp(Call call, int difficulty, int shipId, Dictionary<int, int> crew)
     {
-        var record = call.Character[Difficulties].WithId(difficulty) ?? throw new GameError(400, "There is no such difficulty");
-        var ship = call.Character["ships"].WithId(shipId) ?? throw new GameError(400, "You don't have this ship");
-        if (ship.Int("rarity") < record.Int("min_ship_rarity") || ship.Int("rarity") > record.Int("max_ship_rarity"))
+        var record = BossDifficultyRecord.Find(call, difficulty) ?? throw new GameError(400, "There is no such difficulty");
+        var ship = call.Ships.FirstOrDefault(ship => ship.Id == shipId) ?? throw new GameError(400, "You don't have this ship");
+        if (!record.Admits(ship))
             throw new GameError(400, "This ship isn't allowed there");
-        var stations = ship["battle_stations"]!.AsArray().Count;
+        var stations = ship.Stations.Count;
         if (crew.Keys.Any(station => station < 0 || station >= stations) || crew.Values.Distinct().Count() < crew.Count)
             throw new GameError(400, "There aren't as many stations");
-        if (crew.Values.Any(id => call.Character["crew"].WithId(id) is not { } member || member.Is("in_buy_back_state") || member.Int("max_rarity") > record.Int("max_crew_rarity")))
+        if (crew.Values.Any(id => Quarters.FindAboard(call, id) is not { } member || member.MaxRarity > record.MaxCrewRarity))
             throw new GameError(400, "Not everybody of them may come along");
-        call.Set(record, "setup", new JsonObject
-        {
-            ["ship_id"] = shipId,
-            ["slots"] = new JsonArray([.. Enumerable.Range(0, stations).Select(station => JsonValue.Create(crew.GetValueOrDefault(station)))]),
-        });
+        record.Choose(shipId, Enumerable.Range(0, stations).Select(station => crew.GetValueOrDefault(station)));
     }
 
     /// <summary>The ship battle of an attack.</summary>
@@ -148,13 +133,16 @@ internal sealed class FleetBosses
     {
         if (!battle.HasAccess)
             throw new GameError(403, "You have no access to this battle");
-        var setup = _call.Character[Difficulties].WithId(battle.Difficulty.Int("id"))!["setup"] as JsonObject ?? throw new GameError(400, "Choose a ship first");
-        var ship = _call.Ships.FirstOrDefault(ship => ship.Id == setup.Int("ship_id")) ?? throw new GameError(400, "You don't have this ship");
+        var chosen = BossDifficultyRecord.Find(_call, battle.Difficulty.Id)!;
+        if (chosen.ShipId == 0)
+            throw new GameError(400, "Choose a ship first");
+        var ship = _call.Ships.FirstOrDefault(ship => ship.Id == chosen.ShipId) ?? throw new GameError(400, "You don't have this ship");
 
-        var unit = Battles.Crewed(_call, ship, Stations.Of(_call, setup["slots"].Ints()));
+        var unit = Battles.Crewed(_call, ship, Stations.Of(_call, chosen.CrewIds));
         battle.Chain.Strengthen(unit);
         var fight = Battles.Make(_call, BattleKind.Boss, battle.Ship(), unit);
-        (fight.Json["enemy"]!["hull"], fight.Json["boss_id"], fight.Json["status_id"]) = (battle.Hull, battle.Id, battle.Status);
+        fight.Enemy.Hull = battle.Hull;
+        (fight.BossId, fight.BossStatus) = (battle.Id, battle.Status);
         fight.Behavior = battle.Tier < 2 ? BattleBehavior.Basic : BattleBehavior.WithCombos;
         // Whoever is there now fights beside the player.
         fight.Background = new JsonArray([.. _call.Captains.In(Fleet).OrderBy(captain => captain.SecondsAway).Take(BackgroundShips).Select(captain =>
@@ -163,31 +151,31 @@ internal sealed class FleetBosses
     }
 
     /// <summary>Counts what an attack has done. It brings something also when the battle has ended meanwhile.</summary>
-    public void EndAttack(JsonObject fight, long hullLeft)
+    public void EndAttack(BattleRecord fight, long hullLeft)
     {
-        if (All.Find(battle => battle.Id == fight.Int("boss_id")) is not { } battle)
+        if (All.Find(battle => battle.Id == fight.BossId) is not { } battle)
             return;
         Grants.Answer(_call, battle.Loot(_call.Random));
         _call.Did("fleet_boss_battle", with: fight);
-        if (!battle.IsRunning(_call.Now) || battle.Status != fight.Int("status_id"))
+        if (!battle.IsRunning(_call.Now) || battle.Status != fight.BossStatus)
             return;
-        var damage = fight["enemy"]!.Long("hull") - hullLeft;
+        var damage = fight.Enemy.Hull - hullLeft;
         // What the others have done since it began counts, too: the player has seen it fall.
         if (hullLeft == 0)
             damage = Math.Max(damage, battle.Hull);
         battle.Hit(Own, damage);
         Push("ATTACK_PERFORMED", battle.Id, PlayerState.KelmidOf(Own), damage);
 
-        var crew = Crew(_call.Character[Difficulties].WithId(battle.Difficulty.Int("id"))!["setup"]!.AsObject()).ToList();
+        var crew = Stations.Of(_call, BossDifficultyRecord.Find(_call, battle.Difficulty.Id)!.CrewIds).Select(seat => seat.Member).ToList();
         if (battle.Hull > 0 && battle.Chain.FindPlace(Own, crew) is var (node, member))
-            Link(battle, Own, node, member.Int("archetype_id"), member["traits"].Texts());
+            Link(battle, Own, node, member.ArchetypeId, member.Traits);
         if (battle.Hull == 0)
             battle.End(_call);
         Show(battle);
     }
 
     /// <summary>Somebody steps into the chain, which everybody hears of.</summary>
-    public void Link(BossBattle battle, int captain, JsonObject node, int crewArchetype, IEnumerable<string> traits)
+    public void Link(BossBattle battle, int captain, BossLink node, int crewArchetype, IEnumerable<string> traits)
     {
         var hasClosed = battle.Link(_call, captain, node, crewArchetype, traits);
         if (hasClosed)
@@ -198,13 +186,12 @@ internal sealed class FleetBosses
 
     public JsonArray Claim(BossBattle battle)
     {
-        if (!battle.HasResult)
+        if (battle.Reward is not { IsClaimed: false } result)
             throw new GameError(400, "There is nothing to claim");
-        var result = battle.State["result"]!.AsObject();
-        var rewards = Reached(battle.DamageTiers(), result.Long("damage_done")).Concat(Reached(battle.DestructionTiers(), result.Int("destruction_percent")));
-        if (result["drop_key_reward"] is JsonObject key)
+        var rewards = Reached(battle.DamageTiers(), result.Damage).Concat(Reached(battle.DestructionTiers(), result.Destruction));
+        if (result.Key is { } key)
             rewards = rewards.Append(key);
-        result["claimed"] = true;
+        result.IsClaimed = true;
         return new([.. Offers.Together(rewards)]);
 
         static IEnumerable<JsonObject> Reached(JsonArray tiers, long amount) => tiers.Objects().LastOrDefault(tier => tier.Long("threshold") <= amount)?["rewards"].Objects() ?? [];
@@ -212,6 +199,4 @@ internal sealed class FleetBosses
 
     public void Push(string what, params IEnumerable<long> numbers) =>
         _call.PushNews(_call.Player, $"FLEET_BOSS_BATTLE.{what}", "", numbers.Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture)));
-
-    private IEnumerable<JsonObject> Crew(JsonObject setup) => Stations.Of(_call, setup["slots"].Ints()).Select(seat => seat.Member.Json);
 }

@@ -11,25 +11,25 @@ internal abstract class EventContent
     private static readonly Dictionary<string, EventContent> _kinds = typeof(EventContent).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(EventContent))).Select(type => (EventContent)Activator.CreateInstance(type)!).ToDictionary(kind => kind.Kind);
 
-    /// <summary>As the client calls it, such as "shuttles".</summary>
+    /// <summary>One of <see cref="EventKind"/>.</summary>
     public abstract string Kind { get; }
 
     public static EventContent Of(string kind) => _kinds[kind];
 
     /// <summary>The content of a phase that begins, as the client wants to know it.</summary>
     /// <param name="phase">The phase as the world's data has it.</param>
-    public abstract JsonObject Begin(World world, JsonObject running, JsonObject phase);
+    public abstract JsonObject Begin(World world, EventRecord running, JsonObject phase);
 
     /// <summary>The time of the phase is over: whatever still goes on for it ends.</summary>
-    public virtual void End(Call call, JsonObject running)
+    public virtual void End(Call call, EventRecord running)
     {
     }
 
-    protected static JsonObject Points(JsonObject running, int points, int faction) => new()
+    protected static JsonObject Points(EventRecord running, int points, int faction) => new()
     {
         ["type"] = "Event",
-        ["id"] = running.Int("id"),
-        ["symbol"] = running.Text("symbol"),
+        ["id"] = running.Id,
+        ["symbol"] = running.Symbol,
         ["name"] = "Event points",
         ["quantity"] = points,
         ["faction_id"] = faction,

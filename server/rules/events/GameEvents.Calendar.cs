@@ -5,10 +5,7 @@ namespace LocalServer;
 /// <remarks>The calendar, which never runs dry: while one event runs, the next is announced.</remarks>
 internal static partial class GameEvents
 {
-    public const string Past = "past_events";
-
-    private const string Calendar = "event_calendar";
-    private const int PastShown = 5;
+    private const string Calendar = "event_calendar", LastEvent = "last", LastEnd = "end";
 
     private static readonly TimeSpan _pause = TimeSpan.FromHours(1);
 
@@ -20,91 +17,68 @@ internal static partial class GameEvents
 
     public static void GoOn(Call call, DateTimeOffset since)
     {
-        var events = call.Character["events"]!.AsArray();
-        foreach (var running in events.Objects().ToList())
+        foreach (var running in call.Events.ToList())
         {
             if (Boundaries(running).Any(moment => moment > since && moment <= call.Now))
             {
                 Update(call, running);
-                if (Opened(running).Text("status") == Calculating)
-                    call.PushNews(call.Player, "EVENT.VOYAGE.CALCULATING", "", $"{running.Int("instance_id")}");
+                if (running.Opened.Status == PhaseStatus.Calculating)
+                    call.PushNews(call.Player, "EVENT.VOYAGE.CALCULATING", "", $"{running.Instance}");
             }
             else if (call.Now - since > _away)
             {
                 Update(call, running);
             }
-            if (running.Int("victory_points") == 0 && IsOver(running, call.Now - _remembered))
+            if (running.Points == 0 && IsOver(running, call.Now - _remembered))
                 Remove(call, running);
         }
         // Before that, nobody could take part.
         if (!Openings.IsOpen(call, "gf_events"))
             return;
-        while (!events.Objects().Any(running => BeginOf(running) > call.Now) && Announce(call, events))
+        while (!call.Events.Any(running => running.Begin > call.Now) && Announce(call))
         {
         }
     }
 
     /// <summary>Says when the next event begins. One that began and ended while the player was away is only remembered.</summary>
-    private static bool Announce(Call call, JsonArray events)
+    private static bool Announce(Call call)
     {
         var archetypes = call.World["events"].Objects().OrderBy(archetype => archetype.Int("id")).ToList();
-        var last = call.Player.Hidden[Calendar]?["last"] is { } known ? archetypes.FindIndex(archetype => archetype.Text("symbol") == (string?)known) : -1;
+        var last = call.Player.Hidden[Calendar]?[LastEvent] is { } known ? archetypes.FindIndex(archetype => archetype.Text("symbol") == (string?)known) : -1;
         var inTurn = archetypes.Skip(last + 1).Concat(archetypes.Take(last + 1)).ToList();
         // One whose rewards wait makes room for its next run, and its captain gets them.
-        var next = inTurn.Find(archetype => events.WithId(archetype.Int("id")) is not { } other || IsOver(other, call.Now));
+        var next = inTurn.Find(archetype => Run(archetype) is not { } other || IsOver(other, call.Now));
         if (next is null)
             return false;
-        if (events.WithId(next.Int("id")) is { } waiting)
+        if (Run(next) is { } waiting)
             foreach (var reward in Settle(call, waiting))
                 Grants.Give(call, reward);
 
-        var ends = events.Objects().Select(LastEnd).Append(call.Player.Hidden[Calendar]?["end"] is { } end ? Moment.Read(end) : DateTimeOffset.MinValue).Max();
-        var running = Make(call.World, next, call.Player.NextId(), ends == DateTimeOffset.MinValue ? call.Now : ends + _pause);
-        call.Remember(Calendar, new JsonObject { ["last"] = next.Text("symbol"), ["end"] = Moment.CountDown(LastEnd(running)) });
-        if (IsOver(running, call.Now))
+        var ends = call.Events.Select(running => running.End).Append(call.Player.Hidden[Calendar]?[LastEnd] is { } end ? Moment.Read(end) : DateTimeOffset.MinValue).Max();
+        var announced = Make(call.World, next, call.Player.NextId(), ends == DateTimeOffset.MinValue ? call.Now : ends + _pause);
+        call.Remember(Calendar, new JsonObject { [LastEvent] = next.Text("symbol"), [LastEnd] = Moment.CountDown(announced.End) });
+        if (IsOver(announced, call.Now))
         {
-            RememberPast(call, running);
+            PastOf(call.World, announced).Remember(call);
             return true;
         }
-        foreach (var (record, key, value) in At(call.World, call.Captains, running, call.Now).ToList())
-            record[key] = value;
-        call.Add(events, running);
+        At(call.World, call.Captains, announced, call.Now).Apply();
+        call.Add(call.Character[EventRecord.List]!.AsArray(), announced);
         return true;
+
+        EventRecord? Run(JsonObject archetype) => call.Events.FirstOrDefault(running => running.Id == archetype.Int("id"));
     }
 
-    private static void Remove(Call call, JsonObject running)
+    private static void Remove(Call call, EventRecord running)
     {
-        RememberPast(call, running);
-        call.Remove(running);
+        PastOf(call.World, running).Remember(call);
+        running.Remove();
     }
 
-    private static void RememberPast(Call call, JsonObject running)
-    {
-        var past = PastOf(call.World, running);
-        call.Remember(Past, new JsonArray([past, .. call.Player.Hidden[Past].Objects().Take(PastShown - 1).Select(other => other.DeepClone())]));
-    }
-
-    /// <summary>What is kept of an event: what the client shows, and what its ranking follows from.</summary>
-    private static JsonObject PastOf(World world, JsonObject running) => new()
-    {
-        ["instance_id"] = running.Int("instance_id"),
-        ["name"] = running.Text("name"),
-        ["image"] = running["phases"]![0]!["splash_image"]?.DeepClone(),
-        ["has_squadrons"] = running["squadron_ranked_brackets"] is not null,
-        ["content_types"] = running["content_types"]!.DeepClone(),
-        ["symbol"] = running.Text("symbol"),
-        ["begin"] = Moment.CountDown(BeginOf(running)),
-        ["end"] = Moment.CountDown(LastEnd(running)),
-        ["best"] = Archetype(world, running).Int("best", 0),
-        ["points"] = running.Int("victory_points"),
-        [SquadronPoints] = running.Int(SquadronPoints, 0),
-    };
+    private static PastEvent PastOf(World world, EventRecord running) => new(running, Archetype(world, running).Int("best", 0));
 
     /// <summary>When something changes by itself: at the beginning, and when a phase ends and has been counted.</summary>
-    private static IEnumerable<DateTimeOffset> Boundaries(JsonObject running) =>
-        running["phases"].Objects().SelectMany(phase => new[] { EndOf(phase), Counted(phase) }).Prepend(BeginOf(running));
+    private static IEnumerable<DateTimeOffset> Boundaries(EventRecord running) => running.Phases.SelectMany(phase => new[] { phase.End, phase.Counted }).Prepend(running.Begin);
 
-    private static DateTimeOffset LastEnd(JsonObject running) => EndOf(running["phases"]!.AsArray()[^1]!);
-
-    public static bool IsOver(JsonObject running, DateTimeOffset now) => Counted(running["phases"]!.AsArray()[^1]!) <= now;
+    public static bool IsOver(EventRecord running, DateTimeOffset now) => running.Phases[^1].Counted <= now;
 }

@@ -4,109 +4,107 @@ namespace LocalServer;
 
 /// <summary>
 /// One ship against a row of others. Its hull stays as the last battle has left it. Between two battles the captain takes loot or mends
-/// the hull. All of a run is in the content of its event, and "progress" says what comes next.
+/// the hull. All of a run is in the content of its event, and its state says what comes next.
 /// </summary>
 internal static class Skirmishes
 {
-    public const string Kind = "skirmish";
-    public const string Available = "available";
-
-    private const string Ready = "ready", Battling = "battling", Disconnected = "disconnected", Won = "success", Lost = "failed", Complete = "complete";
-    private const string Event = "event_instance_id";
+    /// <summary>By how much somebody who is at their best does more at the station.</summary>
+    private const int Favour = 2;
 
     /// <summary>What entries are paid with. It comes back with time; null while no skirmish runs.</summary>
-    public static Reserve? Intel(Call call) => GameEvents.Open(call, Kind).FirstOrDefault() is { } running ? new(running["content"]!["currency"]!.AsObject()) : null;
+    public static Reserve? Intel(Call call) => GameEvents.Open(call, EventKind.Skirmish).FirstOrDefault()?.Skirmish!.Intel;
 
     /// <summary>The event that a request names, if its phase still runs.</summary>
-    public static JsonObject Running(Call call) =>
-        GameEvents.Open(call, Kind).FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id") && running.Int("opened_phase") == call.Int("phase"))
+    public static EventRecord Running(Call call) =>
+        GameEvents.Open(call, EventKind.Skirmish).FirstOrDefault(running => running.Instance == call.Int("instance_id") && running.OpenedPhase == call.Int("phase"))
         ?? throw new GameError(400, "This event is over");
 
     /// <summary>For developers. A negative amount is taken away.</summary>
     public static void GiveIntel(Call call, int instance, int amount)
     {
-        if (GameEvents.Find(call, instance) is not { } running || running["content"].Text("content_type", "") != Kind)
+        if (GameEvents.Find(call, instance)?.Skirmish is not { Intel: var intel })
             throw new DeveloperError(400, "This is no skirmish");
-        var intel = new Reserve(running["content"]!["currency"]!.AsObject());
         if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
             throw new DeveloperError(400, "Nobody can have that much, or less than nothing");
         intel.Set(call, intel.Balance(call.Now) + amount);
     }
 
-    public static void ChooseShip(Call call, JsonObject running, string difficulty, int id)
+    public static void ChooseShip(Call call, EventRecord running, string difficulty, int id)
     {
-        var (content, config) = (running["content"]!.AsObject(), ConfigOf(running, difficulty));
-        var ship = call.Character["ships"].WithId(id) ?? throw new GameError(400, "You don't have this ship");
-        var lockout = content["difficulty_lockout"]![difficulty]!;
-        if (ship.Int("rarity") < lockout.Int("min") || ship.Int("rarity") > lockout.Int("max"))
+        var (skirmish, chosen) = (running.Skirmish!, ShipFor(running, difficulty));
+        var ship = call.Ships.FirstOrDefault(ship => ship.Id == id) ?? throw new GameError(400, "You don't have this ship");
+        if (!skirmish.Admits(ship, difficulty))
             throw new GameError(400, "This ship isn't allowed there");
-        if (IsUnderWay(content) && content.Text("current_difficulty") == difficulty)
+        if (skirmish.IsUnderWay && skirmish.Difficulty == difficulty)
             throw new GameError(400, "Your ship is in the middle of a skirmish");
-        Set(call, config, Fitted(call.World, content, ship));
+        Take(call.World, skirmish, chosen, ship);
         // A smaller ship has fewer stations.
-        call.Set(config, "crew", new JsonArray([.. config["crew"].Objects().Where(seat => seat.Int("index") < StationsOf(ship)).Select(seat => seat.DeepClone())]));
+        chosen.Crew = [.. chosen.Crew.Where(seat => seat.Station < ship.Stations.Count)];
     }
 
-    public static void Seat(Call call, JsonObject running, string difficulty, int crew, int index)
+    public static void Seat(Call call, EventRecord running, string difficulty, int crew, int station)
     {
-        var config = ConfigOf(running, difficulty);
-        if (config["current_ship"] is not JsonObject ship || index < 0 || index >= StationsOf(ship))
+        var chosen = ShipFor(running, difficulty);
+        if (chosen.Ship is not { } ship || station < 0 || station >= ship.Stations.Count)
             throw new GameError(400, "The ship has no such station");
-        if (FindCrew(call, crew) is null)
+        if (Quarters.FindAboard(call, crew) is null)
             throw new GameError(400, "There is nobody of this name aboard");
-        SetCrew(call, config, config["crew"].Objects().Where(seat => seat.Int("id") != crew && seat.Int("index") != index)
-            .Select(seat => (seat.Int("id"), seat.Int("index"))).Append((crew, index)));
+        chosen.Crew = [.. chosen.Crew.Where(seat => seat.Id != crew && seat.Station != station), (crew, station)];
     }
 
-    public static void Leave(Call call, JsonObject running, string difficulty, int crew)
+    public static void Leave(EventRecord running, string difficulty, int crew)
     {
-        var config = ConfigOf(running, difficulty);
-        SetCrew(call, config, config["crew"].Objects().Where(seat => seat.Int("id") != crew).Select(seat => (seat.Int("id"), seat.Int("index"))));
+        var chosen = ShipFor(running, difficulty);
+        chosen.Crew = [.. chosen.Crew.Where(seat => seat.Id != crew)];
     }
 
     /// <summary>Pays for a new run. Whoever has paid and not fought yet doesn't pay again.</summary>
-    public static void Enter(Call call, JsonObject running, string difficulty)
+    public static void Enter(Call call, EventRecord running, string difficulty)
     {
-        var (content, config) = (running["content"]!.AsObject(), ConfigOf(running, difficulty));
-        if (IsUnderWay(content))
+        var (skirmish, chosen) = (running.Skirmish!, ShipFor(running, difficulty));
+        if (skirmish.IsUnderWay)
         {
-            if (content.Text("current_difficulty") != difficulty || content.Int("battle_index") > 0)
+            if (skirmish.Difficulty != difficulty || skirmish.Battle > 0)
                 throw new GameError(400, "Your ship is in the middle of a skirmish");
             return;
         }
-        var ship = call.Character["ships"].WithId(config.Int("current_ship_id")) ?? throw new GameError(400, "Choose a ship first");
-        Wallet.Pay(call, "intel", content.Int("start_cost"));
+        var ship = call.Ships.FirstOrDefault(ship => ship.Id == chosen.ShipId) ?? throw new GameError(400, "Choose a ship first");
+        Wallet.Pay(call, "intel", skirmish.Price);
         // She may have been improved since she was chosen.
-        Set(call, config, Fitted(call.World, content, ship));
-        var hull = ship.Int("hull") + config.Int("ship_bonus_hull");
-        Set(call, content, ("current_difficulty", difficulty), ("battle_index", 0), ("hull", hull), ("max_hull", hull), ("exp_hull_repair", 0), ("rerolls_available", 0), ("progress", Ready));
+        Take(call.World, skirmish, chosen, ship);
+        skirmish.Difficulty = difficulty;
+        skirmish.Battle = 0;
+        skirmish.Hull = skirmish.MaxHull = ship.Hull + chosen.MoreHull;
+        skirmish.Repair = 0;
+        skirmish.Draws = 0;
+        skirmish.State = SkirmishState.Ready;
     }
 
-    public static void GiveUp(Call call, JsonObject running)
+    public static void GiveUp(Call call, EventRecord running)
     {
         Forget(call, running);
-        Set(call, running["content"]!.AsObject(), ("battle_index", 0), ("rerolls_available", 0), ("progress", Available));
+        var skirmish = running.Skirmish!;
+        (skirmish.Battle, skirmish.Draws, skirmish.State) = (0, 0, SkirmishState.Available);
     }
 
     /// <summary>The next battle, or once more one that was cut short.</summary>
-    public static BattleRecord StartBattle(Call call, JsonObject running)
+    public static BattleRecord StartBattle(Call call, EventRecord running)
     {
-        var content = running["content"]!.AsObject();
-        if (content.Text("progress") is not (Ready or Battling or Disconnected))
-            throw new GameError(400, content.Text("progress") == Won ? "Take the loot or mend the hull first" : "Your ship isn't in a skirmish");
-        var (difficulty, index) = (content.Text("current_difficulty"), content.Int("battle_index"));
-        var (config, opponent) = (ConfigOf(running, difficulty), content["opponents"]![difficulty]![index]!["opponent"]!.AsObject());
+        var skirmish = running.Skirmish!;
+        if (skirmish.State is not (SkirmishState.Ready or SkirmishState.Battling or SkirmishState.Interrupted))
+            throw new GameError(400, skirmish.State == SkirmishState.Won ? "Take the loot or mend the hull first" : "Your ship isn't in a skirmish");
+        var chosen = ShipFor(running, skirmish.Difficulty);
         if (call.Has("roster_ids"))
-            SeatAll(call, config, Stations.ReadRoster(call.Text("roster_ids")));
+            SeatAll(call, chosen, Stations.ReadRoster(call.Text("roster_ids")));
 
-        var crew = from seat in config["crew"].Objects() orderby seat.Int("index") let member = FindCrew(call, seat.Int("id")) where member is not null select (seat.Int("index"), new CrewRecord(Strengthen(content, member)));
-        var player = Battles.Crewed(call, new(config["current_ship"]!.AsObject()), crew);
-        (player.MaxHull, player.Hull) = (content.Int("max_hull"), content.Int("hull"));
-        var battle = Battles.Make(call, BattleKind.Skirmish, opponent, player);
-        battle.OpponentIcon = Records.Picture($"crew/{Rules(call)["difficulties"]![difficulty]!["opponents"]![index]!.Text("face")}");
-        battle.Behavior = difficulty == "normal" ? BattleBehavior.Basic : BattleBehavior.WithCombos;
-        battle.Json[Event] = running.Int("instance_id");
-        Set(call, content, ("rerolls_available", 0), ("progress", Battling));
+        var crew = from seat in chosen.Crew orderby seat.Station let member = Quarters.FindAboard(call, seat.Id) where member is not null select (seat.Station, skirmish.Favours(member) ? member.Strengthened(Favour) : member);
+        var player = Battles.Crewed(call, chosen.Ship!, crew);
+        (player.MaxHull, player.Hull) = (skirmish.MaxHull, skirmish.Hull);
+        var battle = Battles.Make(call, BattleKind.Skirmish, skirmish.Opponents[skirmish.Battle].Ship, player);
+        battle.OpponentIcon = Records.Picture($"crew/{RulesOf(call, skirmish)["opponents"]![skirmish.Battle]!.Text("face")}");
+        battle.Behavior = skirmish.Difficulty == "normal" ? BattleBehavior.Basic : BattleBehavior.WithCombos;
+        battle.EventInstance = running.Instance;
+        (skirmish.Draws, skirmish.State) = (0, SkirmishState.Battling);
         return battle;
     }
 
@@ -120,144 +118,113 @@ internal static class Skirmishes
     }
 
     /// <summary>The event that a battle belongs to; null when it is over.</summary>
-    private static JsonObject? EventOf(Call call, JsonObject battle) => call.Character["events"].Objects()
-        .FirstOrDefault(running => running.Int("instance_id") == battle.Int(Event, 0) && running["content"].Text("progress", "") is Battling or Disconnected);
+    private static EventRecord? EventOf(Call call, BattleRecord battle) =>
+        call.Events.FirstOrDefault(running => running.Instance == battle.EventInstance && running.Skirmish?.State is SkirmishState.Battling or SkirmishState.Interrupted);
 
     /// <summary>Brings the points of a victory, and a prize with the last. Anything else ends the run.</summary>
     /// <param name="hull">What the battle has left of the ship.</param>
-    private static void EndBattle(Call call, JsonObject running, bool hasWon, int hull)
+    private static void EndBattle(Call call, EventRecord running, bool hasWon, int hull)
     {
-        var content = running["content"]!.AsObject();
+        var skirmish = running.Skirmish!;
         if (!hasWon)
         {
-            Set(call, content, ("hull", 0), ("progress", Lost));
+            (skirmish.Hull, skirmish.State) = (0, SkirmishState.Lost);
             return;
         }
-        var (difficulty, next) = (content.Text("current_difficulty"), content.Int("battle_index") + 1);
-        var ladder = content["opponents"]![difficulty]!.AsArray();
-        var isLast = next == ladder.Count;
-        Set(call, content, ("hull", hull), ("battle_index", next), ("progress", isLast ? Complete : Won),
-            ("exp_hull_repair", RepairOf(call.World, hull, content.Int("max_hull"))));
-        var prize = isLast ? Offers.All(call.World, Rules(call)["difficulties"]![difficulty]!["prize"]!) : [];
-        Grants.Answer(call, prize.Prepend(SkirmishEvents.PointsFor(running, ladder[next - 1]!.Int("vp"))));
+        var beaten = skirmish.Opponents[skirmish.Battle];
+        skirmish.Hull = hull;
+        skirmish.Battle++;
+        var isLast = skirmish.Battle == skirmish.Opponents.Count;
+        skirmish.State = isLast ? SkirmishState.Complete : SkirmishState.Won;
+        skirmish.Repair = RepairOf(call.World, hull, skirmish.MaxHull);
+        var prize = isLast ? Offers.All(call.World, RulesOf(call, skirmish)["prize"]!) : [];
+        Grants.Answer(call, prize.Prepend(SkirmishEvents.PointsFor(running, beaten.Points)));
         call.Did("ship_battle", with: running);
     }
 
-    public static void Repair(Call call, JsonObject running)
+    public static void Repair(Call call, EventRecord running)
     {
-        var content = Choosing(running);
-        Set(call, content, ("hull", content.Int("hull") + content.Int("exp_hull_repair")), ("exp_hull_repair", 0), ("progress", Ready));
+        var skirmish = Choosing(running);
+        skirmish.Hull += skirmish.Repair;
+        (skirmish.Repair, skirmish.State) = (0, SkirmishState.Ready);
     }
 
-    public static void TakeLoot(Call call, JsonObject running)
+    public static void TakeLoot(Call call, EventRecord running)
     {
-        var content = Choosing(running);
-        Set(call, content, ("exp_hull_repair", 0), ("rerolls_available", Rules(call).Int("rerolls")), ("progress", Ready));
-        Draw(call, content);
+        var skirmish = Choosing(running);
+        (skirmish.Repair, skirmish.Draws, skirmish.State) = (0, call.World["skirmishes"].Int("rerolls"), SkirmishState.Ready);
+        Draw(call, skirmish);
     }
 
     /// <summary>Opens another container, until the next battle begins.</summary>
-    public static void DrawAgain(Call call, JsonObject running)
+    public static void DrawAgain(Call call, EventRecord running)
     {
-        var content = running["content"]!.AsObject();
-        if (content.Int("rerolls_available") < 1)
+        var skirmish = running.Skirmish!;
+        if (skirmish.Draws < 1)
             throw new GameError(400, "There is nothing more to take");
-        Wallet.Pay(call, "premium_purchasable", content.Int("reroll_cost"));
-        Set(call, content, ("rerolls_available", content.Int("rerolls_available") - 1));
-        Draw(call, content);
+        Wallet.Pay(call, "premium_purchasable", skirmish.DrawPrice);
+        skirmish.Draws--;
+        Draw(call, skirmish);
     }
 
     /// <summary>The game was closed during a battle, which can be fought again.</summary>
     public static void Interrupt(Call call)
     {
-        foreach (var content in call.Character["events"].Objects().Select(running => running["content"]).OfType<JsonObject>().Where(content => content.Text("progress", "") == Battling))
-            call.Set(content, "progress", Disconnected);
+        foreach (var skirmish in call.Events.Select(running => running.Skirmish).OfType<SkirmishRecord>().Where(skirmish => skirmish.State == SkirmishState.Battling))
+            skirmish.State = SkirmishState.Interrupted;
     }
 
     /// <summary>Nobody waits any more for the end of the battle.</summary>
-    public static void Forget(Call call, JsonObject running)
+    public static void Forget(Call call, EventRecord running)
     {
-        if (CurrentBattle.Of(call.Player)?.Json.Int(Event, 0) == running.Int("instance_id"))
+        if (CurrentBattle.Of(call.Player)?.EventInstance == running.Instance)
             CurrentBattle.Forget(call);
     }
 
     /// <summary>Completes a run of a sample player, whose data names the ships, and the share of the hull that is left.</summary>
     public static void FillVeteran(World world, PlayerState player)
     {
-        foreach (var running in player.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == Kind))
+        foreach (var running in EventRecord.Untold(player))
         {
-            var content = running["content"]!.AsObject();
-            running["quest"]!["status"] = "Completed";
-            foreach (var (_, config) in content["configs"]!.AsObject())
-            {
-                if (player.Character["ships"].WithId(config!.Int("current_ship_id")) is not { } ship)
-                    continue;
-                foreach (var (key, value) in Fitted(world, content, ship))
-                    config![key] = value;
-            }
-            if (content["configs"]![content.Text("current_difficulty")] is not { } current || current["current_ship"] is not JsonObject taken)
+            if (running.Skirmish is not { } skirmish)
                 continue;
-            var whole = taken.Int("hull") + current.Int("ship_bonus_hull");
-            var hull = (int)(whole * content.Number("hull"));
-            (content["max_hull"], content["hull"], content["exp_hull_repair"]) = (whole, hull, RepairOf(world, hull, whole));
+            running.Story!.Status = QuestStatus.Completed;
+            foreach (var chosen in skirmish.Ships.Values)
+                if (player.Character["ships"].WithId(chosen.ShipId) is { } ship)
+                    Take(world, skirmish, chosen, new(ship));
+            if (skirmish.Ships.GetValueOrDefault(skirmish.Difficulty) is not { Ship: { } taken } current)
+                continue;
+            skirmish.MaxHull = taken.Hull + current.MoreHull;
+            skirmish.Hull = (int)(skirmish.MaxHull * skirmish.HullShare);
+            skirmish.Repair = RepairOf(world, skirmish.Hull, skirmish.MaxHull);
         }
     }
 
-    private static JsonNode Rules(Call call) => call.World["skirmishes"];
+    /// <summary>What the world's data says of the difficulty that is played.</summary>
+    private static JsonNode RulesOf(Call call, SkirmishRecord skirmish) => call.World["skirmishes"]["difficulties"]![skirmish.Difficulty]!;
 
-    private static JsonObject ConfigOf(JsonObject running, string difficulty) =>
-        running["content"]!["configs"]![difficulty]?.AsObject() ?? throw new GameError(400, "There is no such difficulty");
+    private static SkirmishShipRecord ShipFor(EventRecord running, string difficulty) =>
+        running.Skirmish!.Ships.GetValueOrDefault(difficulty) ?? throw new GameError(400, "There is no such difficulty");
 
-    private static bool IsUnderWay(JsonObject content) => content.Text("progress") is Ready or Battling or Disconnected or Won;
-
-    private static JsonObject Choosing(JsonObject running) => running["content"]!.AsObject() is var content && content.Text("progress") == Won
-        ? content
-        : throw new GameError(400, "You have made your choice");
+    private static SkirmishRecord Choosing(EventRecord running) => running.Skirmish is { State: SkirmishState.Won } skirmish ? skirmish : throw new GameError(400, "You have made your choice");
 
     /// <summary>The farther the ship has come, the more there is.</summary>
-    private static void Draw(Call call, JsonObject content) => Grants.Answer(call,
-        Offers.Together(Enumerable.Range(0, content.Int("battle_index")).Select(_ => LootTables.Draw(call, $"skirmish_{content.Text("current_difficulty")}_loot"))));
+    private static void Draw(Call call, SkirmishRecord skirmish) => Grants.Answer(call,
+        Offers.Together(Enumerable.Range(0, skirmish.Battle).Select(_ => LootTables.Draw(call, $"skirmish_{skirmish.Difficulty}_loot"))));
 
-    private static (string, JsonNode)[] Fitted(World world, JsonObject content, JsonObject ship)
-    {
-        var bonus = content["event_ships"].Ints().Contains(ship.Int("archetype_id")) ? (int)(ship.Int("hull") * world["skirmishes"].Number("bonus_hull")) : 0;
-        return [("current_ship_id", ship.Int("id")), ("current_ship", ship.DeepClone()), ("ship_bonus_hull", bonus)];
-    }
+    private static void Take(World world, SkirmishRecord skirmish, SkirmishShipRecord chosen, ShipRecord ship) =>
+        chosen.Take(ship, skirmish.FavouredShips.Contains(ship.ArchetypeId) ? (int)(ship.Hull * world["skirmishes"].Number("bonus_hull")) : 0);
 
     /// <summary>What can be mended of the hull, never more than is broken.</summary>
     private static int RepairOf(World world, int hull, int whole) => Math.Min(whole - hull, (int)(whole * world["skirmishes"].Number("repair")));
 
     /// <summary>Seats exactly these. The list doesn't tell of empty stations, so who is named already stays.</summary>
-    private static void SeatAll(Call call, JsonObject config, List<int> crew)
+    private static void SeatAll(Call call, SkirmishShipRecord chosen, List<int> crew)
     {
-        if (config["crew"].Objects().OrderBy(seat => seat.Int("index")).Select(seat => seat.Int("id")).SequenceEqual(crew))
+        if (chosen.Crew.OrderBy(seat => seat.Station).Select(seat => seat.Id).SequenceEqual(crew))
             return;
-        if (crew.Count > StationsOf(config["current_ship"]!) || crew.Distinct().Count() < crew.Count || crew.Exists(id => FindCrew(call, id) is null))
+        if (crew.Count > chosen.Ship!.Stations.Count || crew.Distinct().Count() < crew.Count || crew.Exists(id => Quarters.FindAboard(call, id) is null))
             throw new GameError(400, "There aren't as many stations");
-        SetCrew(call, config, crew.Select((id, index) => (id, index)));
-    }
-
-    private static void SetCrew(Call call, JsonObject config, IEnumerable<(int Id, int Index)> seats) =>
-        call.Set(config, "crew", new JsonArray([.. seats.ToList().Select(seat => new JsonObject { ["id"] = seat.Id, ["index"] = seat.Index })]));
-
-    private static int StationsOf(JsonNode ship) => ship["battle_stations"]!.AsArray().Count;
-
-    private static JsonObject? FindCrew(Call call, int id) => call.Character["crew"].WithId(id) is { } member && !member.Is("in_buy_back_state") ? member : null;
-
-    /// <summary>Who is at their best in this battle does more at the station.</summary>
-    private static JsonObject Strengthen(JsonObject content, JsonObject member)
-    {
-        var traits = content["bonus_traits"].Texts().Concat(content["battle_traits"]!.AsArray().ElementAtOrDefault(content.Int("battle_index"))?["traits"].Texts() ?? []);
-        if (!content["bonus_crew"].Texts().Contains(member.Text("symbol")) && !traits.Any(trait => CrewSkills.HasTrait(member, trait)))
-            return member;
-        var better = member.DeepClone().AsObject();
-        better["action"]!["bonus_amount"] = better["action"].Int("bonus_amount", 0) + 2;
-        return better;
-    }
-
-    private static void Set(Call call, JsonObject record, params ReadOnlySpan<(string Key, JsonNode Value)> values)
-    {
-        foreach (var (key, value) in values)
-            call.Set(record, key, value);
+        chosen.Crew = [.. crew.Select((id, station) => (id, station))];
     }
 }

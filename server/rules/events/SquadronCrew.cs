@@ -12,19 +12,19 @@ internal static class SquadronCrew
     private const int LenderPoints = 20;
 
     /// <summary>The best of the crew of the player's squadron leader; null for whoever leads or has no squadron.</summary>
-    public static JsonObject? Lent(Call call) =>
-        call.Fleets.Find(call.Account["squad"].Int("id", 0)) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value.Int("core", 0))) : null;
+    public static CrewRecord? Lent(Call call) =>
+        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member.Skills.Sum(skill => skill.Value.Int("core", 0))) : null;
 
     /// <summary>Takes them along on a mission of an event that allows it.</summary>
-    public static JsonObject Borrow(Call call, ShuttleAdventureRecord adventure, int id)
+    public static CrewRecord Borrow(Call call, ShuttleAdventureRecord adventure, int id)
     {
-        if (Lent(call) is not { } lent || lent.Int("id") != id || ShuttleEvents.MissionOf(call, adventure)?.Is("allow_borrow") != true)
+        if (Lent(call) is not { } lent || lent.Id != id || ShuttleEvents.HelpFor(call, adventure)?.TakesGuests != true)
             throw new GameError(400, "Your squadron lends nobody for this mission");
         var borrowed = call.Character[Borrowed]!.AsArray();
         if (borrowed.Count > 0)
             throw new GameError(400, "They are away already");
         call.Add(borrowed, lent);
-        return lent;
+        return new(lent, call);
     }
 
     /// <summary>Whoever was borrowed for a shuttle goes back to their own ship. False when there was nobody.</summary>
@@ -47,16 +47,15 @@ internal static class SquadronCrew
     /// <summary>Other captains of a squadron that the player leads have come back meanwhile, with whom he lends.</summary>
     public static void Thank(Call call, DateTimeOffset since)
     {
-        var squad = call.Account["squad"];
-        if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)))
+        if (call.Squad is not { IsLeader: true } squad || !call.Character["crew_shares"].Objects().Any(share => call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)))
             return;
-        foreach (var running in call.Character["events"].Objects())
+        foreach (var running in call.Events)
         {
-            var points = LenderPoints * ShuttleEvents.CountMissions(call, running, squad.Int("id"), since);
+            var points = LenderPoints * ShuttleEvents.CountMissions(call, running, squad.Id, since);
             if (points == 0)
                 continue;
-            call.Set(running, "bonus_victory_points", running.Int("bonus_victory_points", 0) + points);
-            GameEvents.Earn(call, running, points, faction: -1);
+            running.BonusPoints += points;
+            GameEvents.Earn(call, running, points, EventGoalRecord.Everybody);
         }
     }
 }

@@ -8,62 +8,47 @@ internal sealed class SupplyEvents : EventContent
     private const int Offered = 4;
     private const int OrderPoints = 60, GoldenPoints = 400;
 
-    public override string Kind => "gather";
+    public override string Kind => EventKind.Supplies;
 
-    public override JsonObject Begin(World world, JsonObject running, JsonObject phase)
+    public override JsonObject Begin(World world, EventRecord running, JsonObject phase)
     {
         var pools = phase["goals"].Objects().Select((goal, place) =>
         {
-            var faction = goal.Int("faction", -1);
-            var pool = new JsonObject
-            {
-                ["id"] = place + 1,
-                ["goal_index"] = place,
-                ["adventures"] = new JsonArray(),
-                ["rewards"] = new JsonArray(Points(running, OrderPoints, faction)),
-                ["golden_octopus_rewards"] = new JsonArray(Points(running, GoldenPoints, faction)),
-            };
-            var first = running.Int("instance_id") * 1000 + phase.GetElementIndex() * 500 + place * 100 + 1;
+            var faction = goal.Int("faction", EventGoalRecord.Everybody);
+            var pool = new OrderPoolRecord(place, Points(running, OrderPoints, faction), Points(running, GoldenPoints, faction));
+            var first = running.Instance * 1000 + phase.GetElementIndex() * 500 + place * 100 + 1;
             for (var i = 0; i < Offered; i++)
-                pool["adventures"]!.AsArray().Add(Next(world, phase, pool, first + i));
+                pool.Add(Next(world, phase, pool, first + i));
             return pool;
         });
-        return new()
+        return new SuppliesRecord([])
         {
-            ["content_type"] = Kind,
-            ["gather_pools"] = new JsonArray([.. pools]),
-            ["crew_bonuses"] = world.Find("events", running.Text("symbol"))!["crew_bonuses"]!.DeepClone(),
-            ["craft_bonus"] = 0.05,
-            ["refresh_cost"] = new JsonObject { ["currency"] = "PremiumEarnable", ["amount"] = 10 },
-            ["supports_boosts"] = true,
+            Pools = pools,
+            CrewFactors = world.Find("events", running.Symbol)!["crew_bonuses"]!.DeepClone(),
+            MoreChance = 0.05,
+            ExchangePrice = new() { ["currency"] = "PremiumEarnable", ["amount"] = 10 },
+            TakesBoosts = true,
         };
     }
 
     /// <summary>The events whose orders can be filled now.</summary>
-    public static IEnumerable<JsonObject> Open(Call call) => GameEvents.Open(call, "gather");
+    public static IEnumerable<EventRecord> Open(Call call) => GameEvents.Open(call, EventKind.Supplies);
 
     /// <summary>Takes an order off the list, and puts the next one there.</summary>
-    public static void Replace(Call call, JsonObject running, JsonObject pool, JsonObject order)
+    public static void Replace(Call call, EventRecord running, OrderPoolRecord pool, OrderRecord order)
     {
-        var phase = call.World.Find("events", running.Text("symbol"))!["phases"]![running.Int("opened_phase")]!.AsObject();
-        var next = Next(call.World, phase, pool, pool["adventures"].Objects().Max(other => other.Int("id")) + 1);
-        call.Remove(order);
-        call.Add(pool["adventures"]!.AsArray(), next);
+        var phase = call.World.Find("events", running.Symbol)!["phases"]![running.OpenedPhase]!.AsObject();
+        var next = Next(call.World, phase, pool, pool.Orders.Max(other => other.Id) + 1);
+        order.Remove();
+        pool.Add(next);
     }
 
     // They come in turn, and none twice at a time.
-    private static JsonObject Next(World world, JsonObject phase, JsonObject pool, int id)
+    private static OrderRecord Next(World world, JsonObject phase, OrderPoolRecord pool, int id)
     {
-        var orders = phase["orders"]![pool.Int("goal_index")].Objects().ToList();
-        var offered = pool["adventures"].Objects().Select(order => order.Text("name")).ToHashSet();
+        var orders = phase["orders"]![pool.Goal].Objects().ToList();
+        var offered = pool.Orders.Select(order => order.Name).ToHashSet();
         var next = Enumerable.Range(id - 1, orders.Count).Select(at => orders[at % 100 % orders.Count]).First(order => !offered.Contains(order.Text("name")));
-        return new()
-        {
-            ["id"] = id,
-            ["name"] = next.Text("name"),
-            ["description"] = next.Text("reason"),
-            ["demands"] = new JsonArray([.. next["demands"]!.AsObject().Select(demand => new JsonObject { ["archetype_id"] = world.Find("items", demand.Key)!.Int("id"), ["count"] = (int)demand.Value! })]),
-            ["golden_octopus"] = next.Is("golden"),
-        };
+        return new(id, next.Text("name"), next.Text("reason"), next["demands"]!.AsObject().Select(demand => (world.Find("items", demand.Key)!.Int("id"), (int)demand.Value!)), next.Is("golden"));
     }
 }

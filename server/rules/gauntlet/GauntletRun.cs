@@ -166,7 +166,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>What the captain's rank has won.</summary>
     public JsonObject? Bracket() => Contest["ranked_rewards"].Objects().FirstOrDefault(each => each.Int("first") <= Record.Int("rank") && Record.Int("rank") <= each.Int("last"));
 
-    public IEnumerable<JsonObject> Rank() => _captains.Rank(Ranking, Record.Int("score"));
+    public IEnumerable<PlaceRecord> Rank() => _captains.Rank(Ranking, Record.Int("score"));
 
     /// <summary>Ends it now. Without a single point there is nothing to collect.</summary>
     public void Finish()
@@ -243,7 +243,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     }
 
     /// <summary>Finds out the captain's rank.</summary>
-    private void Place() => Record["rank"] = Rank().First(place => place.Int("id") == player.Id).Int("rank");
+    private void Place() => Record["rank"] = Rank().First(place => place.Who == player.Id).Rank;
 
     /// <summary>All captains with those of their crew who can do anything here, without the captains who stand in line already.</summary>
     private List<(Captain Captain, JsonObject Contestant)> Candidates()
@@ -252,7 +252,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         return [.. from captain in _captains.All
                    where !inLine.Contains(captain.Id)
                    from member in captain.Crew
-                   let contestant = Contestants.Make(Contest, new(member), isSelected: true)
+                   let contestant = Contestants.Make(Contest, member, isSelected: true)
                    where Contestants.Strength(Contest, contestant) > 0
                    select (captain, contestant)];
     }
@@ -270,7 +270,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         return new()
         {
             ["player_id"] = captain.Id,
-            ["rank"] = _captains.Rank(Ranking, Record.Int("score")).First(place => place.Int("id") == captain.Id).Int("rank"),
+            ["rank"] = _captains.Rank(Ranking, Record.Int("score")).First(place => place.Who == captain.Id).Rank,
             ["squad"] = fleets.NameOf(captain.Squad),
             ["fleet"] = fleets.NameOf(captain.Fleet),
             ["value"] = 0,

@@ -116,7 +116,7 @@ internal sealed class Market
         if (order.Left == 0 || order.IsCancelled)
             throw new GameError(400, "This order has ended already");
         if (sells)
-            Areas.CrewCraftingArea.Add(_call, order.Item, order.Left);
+            Keystones.Add(_call, order.Item, order.Left);
         else
             Earn((long)order.Left * order.Price);
         order.IsCancelled = true;
@@ -132,7 +132,7 @@ internal sealed class Market
         if (order.Sells)
             Earn((long)count * order.Price);
         else
-            Areas.CrewCraftingArea.Add(_call, order.Item, count);
+            Keystones.Add(_call, order.Item, count);
         order.Due = 0;
         Keep();
         return count;
@@ -205,7 +205,7 @@ internal sealed class Market
     private List<MarketDeal> Settle(MarketOrder order)
     {
         if (order.Sells)
-            Areas.CrewCraftingArea.Add(_call, order.Item, -order.Left);
+            Keystones.Add(_call, order.Item, -order.Left);
         var deals = Book.Trade(order, _call.Now);
         if (deals.Count == 0)
             return deals;
@@ -215,7 +215,7 @@ internal sealed class Market
         else
         {
             Pay(money);
-            Areas.CrewCraftingArea.Add(_call, order.Item, deals.Sum(deal => deal.Count));
+            Keystones.Add(_call, order.Item, deals.Sum(deal => deal.Count));
         }
         _call.Did("market_trade", deals.Sum(deal => deal.Count), Describe(deals[0]));
         return deals;

@@ -13,7 +13,7 @@ internal static class Departure
         if (!Openings.IsOpen(call, Feature))
             throw new GameError(400, "Voyages open later");
         var running = offer.IsCommon ? null : VoyageEvents.FindFor(call, offer);
-        if (call.Voyages.Any(other => running is null ? other.IsCommon : other.EventId == running.Int("instance_id")))
+        if (call.Voyages.Any(other => running is null ? other.IsCommon : other.EventId == running.Instance))
             throw new GameError(400, "Another ship of yours is away already");
         var ship = call.Ships.FirstOrDefault(ship => ship.Id == shipId);
         if (ship?.Status != ShipStatus.Idle)
@@ -23,10 +23,10 @@ internal static class Departure
             throw new GameError(400, "This crew can't go");
 
         var voyage = Describe(call, offer, ship, crew, name);
-        voyage.MaxAntimatter = ship.Antimatter + (running is null ? Bonus(call, offer, ship, crew) : VoyageEvents.AntimatterFor(running["content"]!.AsObject(), ship, crew));
+        voyage.MaxAntimatter = ship.Antimatter + (running is null ? Bonus(call, offer, ship, crew) : VoyageEvents.AntimatterFor(running.Voyage!, ship, crew));
         voyage.Antimatter = voyage.MaxAntimatter;
         if (running is not null)
-            (voyage.EventId, voyage.Phase, voyage.Encounter) = (running.Int("instance_id"), running.Int("opened_phase"), null);
+            (voyage.EventId, voyage.Phase, voyage.Encounter) = (running.Instance, running.OpenedPhase, null);
         ship.Status = ShipStatus.InVoyage;
         foreach (var (seat, member) in crew.Index())
             member.Leave(CrewStatus.OnVoyage, voyage.Id, seat);

@@ -244,7 +244,7 @@ internal static class Encounters
     private static JsonObject Use(Call call, int archetype)
     {
         var item = call.World["items"].WithId(archetype);
-        if (item is null || !(item.Text("type") == "ShuttleConsumable" && item.ContainsKey("voyage_bonuses") || item.Text("type") == "VoyageConsumable" && item.Int("crit", 0) > 0))
+        if (item is null || !(item.Text("type") == ItemType.ShuttleBoost && item.ContainsKey("voyage_bonuses") || item.Text("type") == ItemType.VoyageBoost && item.Int("crit", 0) > 0))
             throw new GameError(400, "That doesn't help here");
         Inventory.Take(call, archetype, 1);
         return item;

@@ -32,7 +32,7 @@ public sealed class CaptainTests : GameTest
         panel.OnEscapePressed();
         RunUntil(() => Sees("Leave without saving?"));
         Assert.True(panel.isEntered);
-        Press("Confirm");
+        Press("Leave");
         RunUntil(() => !panel.isEntered);
     }
 

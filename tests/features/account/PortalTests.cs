@@ -38,6 +38,10 @@ public sealed class PortalTests : GameTest
         Press("Send");
         RunUntil(() => Sees("Thank you"));
         Assert.False(panel.isEntered);
+        // Nobody answers it, but its writer finds it again.
+        var copy = Assert.Single(Directory.GetFiles(Files.Data("letters")));
+        Assert.True(SceneTree.FindAll<Text>().Any(text => text.Value.Contains(copy) && text.Object.IsVisibleInHierarchy()));
+        Assert.Contains("Meine Schiffe sind weg, schöne Grüße", File.ReadAllText(copy));
     }
 
     [Fact]

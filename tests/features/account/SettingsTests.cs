@@ -63,7 +63,7 @@ public sealed class SettingsTests : GameTest
         Open<SettingsPanel>();
         Press("Deutsch");
         RunUntil(() => Sees("Another language"));
-        Press("Confirm");
+        Press("Change it");
         RunUntil(() => Loop.IsQuitting);
         Assert.Equal(LanguageManager.ISOLanguage.EN, LanguageManager.instance.CurrentLanguage);
         LanguageManager.Reset();

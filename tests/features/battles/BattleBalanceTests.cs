@@ -16,6 +16,7 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [InlineData(6552, 0, 11, 12, 14)]
     [InlineData(6553, 0, 15, 16, 18)]
     [InlineData(6554, 0, 20, 21, 23)]
+    [InlineData(7803, 0, 24, 25, 27)]
     [InlineData(6551, 1, 10, 12, 14)]
     [InlineData(6553, 1, 17, 19, 21)]
     [InlineData(6552, 2, 20, 22, 24)]

@@ -36,10 +36,8 @@ public class BeholdTests : GameTest
         var (character, account) = (Character.Get, Account.Instance);
         Reward Choose(BeholdRewardRoll roll, int option)
         {
-            NetMsg.Response? reply = null;
-            BeholdRewardMessages.ChooseOption(roll.id, roll.Options[option].OptionId, r => reply = r, r => reply = r);
-            RunUntil(() => reply is not null);
-            Assert.False(reply!.IsError, reply.RequestText);
+            var reply = Run(BeholdRewardMessages.ChooseOptionAsync(roll.id, roll.Options[option].OptionId));
+            Assert.False(reply.IsError, reply.RequestText);
             return reply.ConvertTo<Rewards.EphemeralResponse>().rewards!.loot![0];
         }
         var (held, free) = (character.BeholdRewardRolls[0], character.BeholdRewardRolls[1]);

@@ -161,7 +161,7 @@ public sealed class ArenaScreenTests : GameTest
         Assert.Null(Pressable.Find("chevron_right"));
         Press("chevron_left");
         Assert.NotNull(Pressable.Find("chevron_right"));
-        Assert.True(Sees("Top 5 %"));
+        Assert.True(Sees("Top 5%"));
         // Far down the list, the player's own row rests at its foot.
         Assert.True(Sees("#" + League(Leviathan).rank));
         Answer("Your rank");

@@ -54,7 +54,7 @@ public sealed class ContestRulesTests : GameTest
         Ask(call =>
         {
             foreach (var ship in captain.ships)
-                Assert.Equal(ship.Strength, League.StrengthOf(call.Character["ships"].WithId(ship.id)!), ship.Strength / 1e6);
+                Assert.Equal(ship.Strength, League.StrengthOf(call.Ships.First(own => own.Id == ship.id)), ship.Strength / 1e6);
             var answers = new HashSet<(bool, bool)>();
             foreach (var league in captain.pvpDivisions!)
             foreach (var ship in captain.ships)

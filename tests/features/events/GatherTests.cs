@@ -83,7 +83,7 @@ public class GatherTests : GameTest
         var panel = Open<GatherQuestPanel>();
         var (ladles, copper) = (Character.Get.GetItemCount(Ladle), Character.Get.GetItemCount(3004));
         Answer("Soup Ladle");
-        Assert.True(Sees("For \"Ladles for the Long Table\""));
+        Assert.True(Sees("For “Ladles for the Long Table”"));
         Answer("Choose somebody");
         Answer("Ilka Voss");
         RunUntil(() => Sees(chance));

@@ -13,11 +13,11 @@ public sealed class FleetHubTests : GameTest
         RunUntil(() => Sees("Third Lantern") && Sees("Captains: 45"));
         Answer("Settings");
         Answer("Leave the fleet");
-        Answer("Confirm");
+        Answer("Leave");
         RunUntil(() => !Own.InFleet && Sees("Brisket invites you"));
         Assert.False(Sees("Third Lantern"));
         Answer("Sit down");
-        Answer("Confirm");
+        Answer("Join");
         RunUntil(() => Sees("The Soup Navy") && Sees("Captains: 11"));
     }
 
@@ -73,7 +73,7 @@ public sealed class FleetHubTests : GameTest
         var members = list.Object.GetAllInChildren<FleetHubListMembersPrefab>().Count();
         Press(list.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "rowBtn" && button.Interactable));
         Answer("Dismiss");
-        Answer("Confirm");
+        Answer("Dismiss");
         RunUntil(() => list.Object.GetAllInChildren<FleetHubListMembersPrefab>().Count() == members - 1);
     }
 
@@ -89,8 +89,8 @@ public sealed class FleetHubTests : GameTest
         Answer("Leave the fleet");
         Answer("End the fleet");
         RunUntil(() => Sees("Everybody in The Ember Watch would have to look for another fleet."));
-        Answer("Confirm");
-        Answer("Confirm");
+        Answer("End the fleet");
+        Answer("End the fleet");
         RunUntil(() => !Own.InFleet && Sees("Find a fleet"));
     }
 

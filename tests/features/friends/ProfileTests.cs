@@ -16,7 +16,7 @@ public sealed class ProfileTests : GameTest
         Shown<ConfirmationPopupPanel>();
         Answer("Good");
         Press("Take back your request");
-        Answer("Confirm");
+        Answer("Take it back");
         RunUntil(() => Sees("Be friends"));
 
         Press("Block");
@@ -32,7 +32,7 @@ public sealed class ProfileTests : GameTest
     {
         Look(Alone);
         Press("Invite to your fleet");
-        Answer("Confirm");
+        Answer("Invite");
         RunUntil(() => !Sees("Invite to your fleet"));
         Look(Alone);
         Assert.False(Sees("Invite to your fleet"));
@@ -63,7 +63,7 @@ public sealed class ProfileTests : GameTest
         RunUntil(() => Sees("Make a member"));
         Press("Dismiss from the fleet");
         Shown<ConfirmationPopupPanel>();
-        Answer("Confirm");
+        Answer("Dismiss");
         RunUntil(() => !Sees("Make a member"));
         Assert.Equal(0, Run(LoginMessages.PlayerInspectAsync(Officer, null))!.fleetInfo.fleetID);
     }

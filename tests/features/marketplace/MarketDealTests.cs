@@ -112,7 +112,7 @@ public sealed class MarketDealTests : GameTest
         Ask(MarketplaceMessages.DepopulateDummyOrders());
         Answer("Sell");
         RunUntil(() => Sees("To the market?"));
-        Answer("Confirm");
+        Answer("To the market");
         Shown<MarketplaceBuySellPopup>();
         Assert.True(Sees("Proposed: 5, what a keystone is worth as dust") && Sees("Officer keystone"));
         Assert.True(UIMgr.Instance.IsPanelOpen<MarketplacePanel>());

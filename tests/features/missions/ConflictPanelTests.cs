@@ -63,6 +63,21 @@ public class ConflictPanelTests : GameTest
         Assert.True(card.crew!.Tired);
     }
 
+    [Fact]
+    public void WhoeverWouldSurelyFailGoesOnlyAfterAQuestion()
+    {
+        var panel = Open<ConflictPanel>();
+        foreach (var offer in Offers(panel)) offer.challenge.difficulty_by_mastery = [1, 1, 1];
+        var hopeless = Offers(panel)[0].challenge;
+        hopeless.difficulty_by_mastery = [9000, 9000, 9000];
+        var crew = Played!.crew.First(member => hopeless.GetLockDescription(member!) is null)!;
+        Choose(panel, crew, hopeless.id);
+        Answer("Not now");
+        Frames(60);
+        Assert.False(Played.FindResultById(hopeless.id) is { crew: not 0 });
+        Send(panel, crew, hopeless.id);
+    }
+
     /// <summary>Whoever is asked while the last roll is on its way can give up nothing any more when it has come.</summary>
     [Fact]
     public void NobodyIsAskedAboutARunThatIsOver()
@@ -330,14 +345,13 @@ public class ConflictPanelTests : GameTest
         Open<ConflictPanel>();
         var quest = Read<ConflictQuest>("{'id': 3, 'intro': {'text': 'It is dark', 'speaker_name': 'Ilka', 'response': 'We go in'}}");
         quest.status = status;
-        var hasGoneOn = false;
-        quest.ShowIntro(() => hasGoneOn = true, force);
-        Assert.Equal(!isTold, hasGoneOn);
+        var intro = quest.ShowIntroAsync(force);
+        Assert.Equal(!isTold, intro.IsCompleted);
         if (!isTold) return;
         RunUntil(() => Sees("We go in"));
         for (var i = 0; i < 60; i++) Frames();
         Press("We go in");
-        RunUntil(() => hasGoneOn);
+        RunUntil(() => intro.IsCompleted);
     }
 
     private static void DismissError()
@@ -361,7 +375,15 @@ public class ConflictPanelTests : GameTest
         RunUntil(() => Played?.FindResultById(challenge) is { crew: not 0 });
     }
 
+    /// <summary>Goes also where there is no chance.</summary>
     private void Press(ConflictPanel panel, Crew crew, int challenge)
+    {
+        Choose(panel, crew, challenge);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>() || Offers(panel).All(offer => !offer.button.Interactable));
+        if (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>()) Answer("Go all the same");
+    }
+
+    private void Choose(ConflictPanel panel, Crew crew, int challenge)
     {
         RunUntil(() => Offers(panel).Any(offer => offer.challenge.id == challenge));
         panel.Object.GetAllInChildren<CrewCard>(includeInactive: false).First(card => card.crew == crew).button!.OnClick.Raise();

@@ -167,7 +167,7 @@ public sealed class ContinuumPanelTests : GameTest
         Press(panel.Container(1).Object.GetInChildren<BuyButton>()!);
         var amount = Shown<AddMultiplePopupPanel>();
         amount.Object.GetInChildren<Slider>()!.Value = 1000;
-        Answer("Confirm");
+        Answer("Add");
         RunUntil(() => panel.Container(1).State == ContinuumContainer.ContinuumContainerState.Full);
         Assert.Equal(energy - room, Character.Get.energy.Balance);
         Press("backBtn");

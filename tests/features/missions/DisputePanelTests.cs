@@ -48,7 +48,7 @@ public sealed class DisputePanelTests : SpaceTest
         Assert.True(IsOpen<DisputePanel>());
         var merits = Account.Instance.premiumEarnable;
         Answer("Victory for Ostran Compact");
-        Answer("Confirm");
+        Answer("Decide");
         RunUntil(IsOpen<MissionResponsePanel>);
         Answer("Continue");
         RunUntil(IsOpen<DisputeResolutionPopup>);
@@ -70,7 +70,7 @@ public sealed class DisputePanelTests : SpaceTest
         PressMark("dispute_the_lantern_accord");
         RunUntil(IsOpen<DisputePanel>);
         Answer("Victory for Karsk Holds");
-        Answer("Confirm");
+        Answer("Decide");
         RunUntil(IsOpen<MissionResponsePanel>);
         UIMgr.Instance.ReturnToHUD();
         Frames(30);

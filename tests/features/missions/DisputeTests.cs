@@ -61,9 +61,9 @@ public class DisputeTests : GameTest
         Assert.Equal(("accord_compact", dispute, true), (mission.symbol, mission.GetDispute(), dispute.HasQuest));
 
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
-        quest.Resume();
+        quest.ResumeAsync().Forget();
         RunUntil(() => quest.status == Quest.Status.Started);
-        quest.ChooseResponse("s0", 0, null, null);
+        quest.ChooseResponseAsync("s0", 0).Forget();
         RunUntil(() => _heard.Count == 2);
         Assert.Equal(["completed", "won by Ostran Compact"], _heard);
         Assert.DoesNotContain(dispute, Character.disputes);
@@ -78,15 +78,15 @@ public class DisputeTests : GameTest
         LoadPlayer();
         Assert.Empty(Character.disputes);
         Send(NetMsg.Get("admin/give_character_xp").Param("xp", 10_000));
-        Assert.Equal(["dispute_the_lantern_accord", "dispute_the_singing_trees"], Character.disputes.Select(dispute => dispute.symbol));
+        Assert.Equal(["dispute_the_lantern_accord", "dispute_the_singing_trees", "dispute_good_war"], Character.disputes.Select(dispute => dispute.symbol));
         Assert.NotNull(Character.GetMissionBySymbol("small_hours"));
 
         foreach (var dispute in Character.disputes.ToArray())
         {
             // Whoever looks at the missions of a dispute has not begun them.
-            var isKnown = false;
-            dispute.Missions((_, resolution) => isKnown = resolution is null);
-            RunUntil(() => isKnown);
+            var missions = dispute.FetchMissionsAsync();
+            RunUntil(() => missions.IsCompleted);
+            Assert.Null(missions.Result.Resolution);
             Send(DisputeMessages.Accept(dispute.id));
             Assert.True(dispute.IsStarted && dispute.HasQuest);
             Send(NetMsg.Get("admin/complete_dispute_missions").Param("dispute", dispute.symbol!));
@@ -94,9 +94,13 @@ public class DisputeTests : GameTest
 
             var winner = dispute.factionDatas[^1];
             Send(DisputeMessages.StartResolution(dispute.id, winner.resolution_mission_id));
-            var story = (Quest.NarrativeQuest)dispute.GetResolutionMission()!.current_quest!;
-            Send(NetMsg.Get("quest/start").Param("id", story.id).Param("continuum", false));
-            Send(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", "s0").Param("button", 0));
+            if (dispute.GetResolutionMission()!.current_quest is Quest.NarrativeQuest story)
+            {
+                Send(NetMsg.Get("quest/start").Param("id", story.id).Param("continuum", false));
+                Send(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", "s0").Param("button", 0));
+            }
+            // One that is settled by deeds.
+            else Send(NetMsg.Get("admin/skip_dispute").Param("dispute", dispute.symbol!));
             Assert.Equal(winner.id, Character.FindDisputeHistoryByEpisode(dispute.episode)!.faction_id);
         }
         Assert.Empty(Character.disputes);

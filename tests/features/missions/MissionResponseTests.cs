@@ -16,7 +16,7 @@ public class MissionResponseTests : GameTest
     private static Quest.NarrativeQuest Begin()
     {
         var quest = (Quest.NarrativeQuest)Mission.current_quest!;
-        quest.Resume();
+        quest.ResumeAsync().Forget();
         RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true } && quest.status == Quest.Status.Started);
         Frames(40);
         return quest;
@@ -118,7 +118,7 @@ public class MissionResponseTests : GameTest
         Server.Switches.Delay = TimeSpan.FromMilliseconds(200);
         Press("Ready.");
         Panel.Close();
-        quest.Resume();
+        quest.ResumeAsync().Forget();
         RunUntil(() => Panel.isEntered);
         Frames(40);
         Assert.Equal("s0r0r1,r0", quest.current_quest_path);
@@ -129,7 +129,7 @@ public class MissionResponseTests : GameTest
     public void AStoryThatCannotBeginIsLeft()
     {
         Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(503);
-        Mission.current_quest!.Resume();
+        Mission.current_quest!.ResumeAsync().Forget();
         RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
         RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: false });
     }

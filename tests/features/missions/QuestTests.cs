@@ -9,10 +9,8 @@ public class QuestTests : GameTest
 
     private static void Answer(Quest.NarrativeQuest quest, string screen, int button)
     {
-        NetMsg.Response? reply = null;
-        quest.ChooseResponse(screen, button, r => reply = r, r => reply = r);
-        RunUntil(() => reply is not null);
-        Assert.False(reply!.IsError, reply.RequestText);
+        var reply = Run(quest.ChooseResponseAsync(screen, button));
+        Assert.False(reply.IsError, reply.RequestText);
     }
 
     [Fact]
@@ -22,9 +20,7 @@ public class QuestTests : GameTest
         LoadPanels();
         var mission = Mission(6001);
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
-        bool? opened = null;
-        quest.Resume(done => opened = done);
-        Assert.True(opened);
+        Assert.True(quest.ResumeAsync().Result);
         Assert.Equal(Quest.Status.Unstarted, quest.status);
         RunUntil(() => quest.status == Quest.Status.Started);
 
@@ -43,23 +39,48 @@ public class QuestTests : GameTest
     public void AQuestOpensWhenItsIntroIsReadAndTheServerHasAnswered()
     {
         LoadPlayer();
-        var next = 0;
-        var start = new PendingQuestStart(() => next++);
-        start.OnClientReady();
-        Assert.Equal((0, true), (next, UIMgr.Instance.IsUILocked));
-        start.OnStartSuccess(NetMsg.Response.EmptyArray);
-        Assert.Equal((1, false), (next, UIMgr.Instance.IsUILocked));
+        LoadPanels();
+        var story = (Quest.NarrativeQuest)Mission(6001).current_quest!;
+        Assert.True(story.ResumeAsync().Result);
+        RunUntil(() => story.status == Quest.Status.Started);
+        Answer(story, "s0r0r1", 1);
+        Answer(story, "s2", 0);
+        Answer(story, "s3r0r1", 0);
+        UIMgr.Instance.ReturnToHUD();
+        var conflict = Mission(6001).current_quest!;
+        conflict.intro = Read<Quest>("{'intro': {'text': 'It is dark', 'speaker_name': 'Ilka', 'response': 'We go in'}}").intro;
 
-        start = new(() => next++);
-        start.OnStartError(NetMsg.Response.EmptyArray);
-        start.OnClientReady();
-        Assert.Equal((1, false), (next, UIMgr.Instance.IsUILocked));
+        Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(500);
+        var refused = conflict.ResumeAsync();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Answer("OK");
+        Answer("We go in");
+        RunUntil(() => refused.IsCompleted);
+        Assert.Equal((true, false), (refused.IsCanceled, UIMgr.Instance.IsAnyUILocked));
 
+        Server.Switches.Faults.Clear();
+        var started = conflict.ResumeAsync();
+        Answer("We go in");
+        Assert.True(Run(started));
+        RunUntil(() => conflict.status == Quest.Status.Started);
+        UIMgr.Instance.ReturnToHUD();
+
+        conflict.status = Quest.Status.Unstarted;
+        Server.Switches.Delay = TimeSpan.FromMinutes(1);
+        var slow = conflict.ResumeAsync();
+        Frames(120);
+        Press("We go in");
+        Frames(60);
+        Assert.Equal((false, true), (slow.IsCompleted, UIMgr.Instance.IsAnyUILocked));
+    }
+
+    [Fact]
+    public void AQuestThatMayNotOpenByItselfStartsAllTheSame()
+    {
+        LoadPlayer();
         var quest = Mission(6001).current_quest!;
         Quest.DisableAutoOpen(quest.symbol!);
-        bool? opened = null;
-        quest.Resume(done => opened = done);
-        Assert.False(opened);
+        Assert.False(quest.ResumeAsync().Result);
         RunUntil(() => quest.status == Quest.Status.Started);
     }
 
@@ -68,7 +89,7 @@ public class QuestTests : GameTest
     {
         LoadPlayer();
         var quest = new Quest { id = 6101, placeSymbol = "tide_market" };
-        quest.TravelAndResumeNoConfirm();
+        quest.TravelAndResumeNoConfirmAsync().Forget();
         RunUntil(() => Character.destination.place == "tide_market");
         Assert.Equal("pell", Character.destination.system);
     }
@@ -79,15 +100,13 @@ public class QuestTests : GameTest
         LoadPlayer();
         List<string> heard = [];
         var fetcher = Character.missionFetcher;
-        fetcher.FetchMultiById([], missions => heard.Add($"{missions.Length} missions"), false);
-        fetcher.FetchById(6001, mission => heard.Add(mission!.symbol!), false);
-        Assert.Equal(["0 missions", "first_light"], heard);
+        Assert.Empty(fetcher.FetchAsync([]).Result);
+        Assert.Equal("first_light", fetcher.FetchAsync(6001).Result!.symbol);
 
-        heard.Clear();
-        fetcher.FetchById(6002, mission => heard.Add($"first {mission!.symbol}"), false);
-        fetcher.FetchById(6002, mission => heard.Add($"second {mission!.symbol}"), true);
-        fetcher.FetchBySymbol("standing_wave", mission => heard.Add($"{mission!.quests!.Count} quest"), false);
-        fetcher.FetchMultiById([6001, 99], missions => heard.Add($"{missions[0]!.symbol} and {missions[1]?.symbol ?? "none"}"), false);
+        Hear(fetcher.FetchAsync(6002), mission => $"first {mission!.symbol}");
+        Hear(fetcher.FetchAsync(6002, lockUI: true), mission => $"second {mission!.symbol}");
+        Hear(fetcher.FetchAsync("standing_wave"), mission => $"{mission!.quests!.Count} quest");
+        Hear(fetcher.FetchAsync([6001, 99]), missions => $"{missions[0]!.symbol} and {missions[1]?.symbol ?? "none"}");
         Assert.True(fetcher.IsMissionPending(6002));
         Loop.Step(0);
         Assert.Single(Http.InFlight, request => request.Address.Contains("mission/info"));
@@ -96,22 +115,25 @@ public class QuestTests : GameTest
         Assert.Equal(["first lantern_accord", "second lantern_accord", "3 quest", "first_light and none"], heard);
         Assert.False(UIMgr.Instance.IsUILocked);
         Assert.Contains(Logged, line => line.Message == "The server does not know the missions 6001, 99");
+
+        async void Hear<T>(Task<T> asked, Func<T, string> tell) => heard.Add(tell(await asked));
     }
 
     [Fact]
     public void ACadetChallengeIsEnteredOnce()
     {
         SignInAsVeteran();
-        Mission? entered = null;
-        Character.FindOrFetchCadet(Character.cadetSchedule!.current, mission => entered = mission);
-        Assert.Null(entered);
-        RunUntil(() => entered is not null);
-        Assert.True(entered!.current_quest is Conflict.ConflictQuest { cadetChallenge: true } quest && quest.IsMissionActive());
-        Character.FindOrFetchCadet(entered.id, mission => entered = null);
-        Assert.Null(entered);
+        var entering = Character.EnterCadetAsync(Character.cadetSchedule!.current);
+        Assert.False(entering.IsCompleted);
+        RunUntil(() => entering.IsCompleted);
+        var entered = entering.Result!;
+        Assert.True(entered.current_quest is Conflict.ConflictQuest { cadetChallenge: true } quest && quest.IsMissionActive());
+        Assert.Same(entered, Character.EnterCadetAsync(entered.id).Result);
 
-        Character.FindOrFetchCadet(6004711, _ => Assert.Fail("It isn't open"));
-        RunUntil(() => !UIMgr.Instance.IsUILocked);
+        var refused = Character.EnterCadetAsync(6004711);
+        RunUntil(() => refused.IsCompleted);
+        Assert.Null(refused.Result);
+        Assert.False(UIMgr.Instance.IsUILocked);
     }
 
     [Fact]
@@ -119,9 +141,10 @@ public class QuestTests : GameTest
     {
         LoadPlayer();
         Server.Switches.Faults["mission/info"] = LocalServer.Fault.Error(500);
-        Character.missionFetcher.FetchById(6002, _ => Assert.Fail("There is no such mission yet"), true);
+        var asked = Character.missionFetcher.FetchAsync(6002, lockUI: true);
         RunUntil(() => UIMgr.Instance.IsUILocked);
         RunUntil(() => !UIMgr.Instance.IsUILocked);
+        Assert.True(asked.IsCanceled);
         Assert.Null(Mission(6002));
     }
 }

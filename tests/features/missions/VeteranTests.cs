@@ -50,7 +50,7 @@ public class VeteranTests : GameTest
     {
         SignInAsVeteran();
         var scene = (Quest.AnimationQuest)Character.Get.freestandingQuests[0];
-        scene.Resume();
+        scene.ResumeAsync().Forget();
         RunUntil(() => Http.InFlight.Count == 0);
         Assert.Contains(scene, Character.Get.freestandingQuests);
 

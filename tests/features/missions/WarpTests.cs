@@ -109,9 +109,10 @@ public sealed class WarpTests : GameTest
         OpenBeacon();
         string Shown(string name) => string.Join('|', Part<BuyButton>(name).Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive).Select(text => text.Value));
         Assert.Equal("Repeat ×1|3", Shown("warpBtn"));
+        // Everybody can leave a quest to the crew; several times at once is for guests of the house.
         Merge(Account.Instance, "{'vip_level': 0}");
         Warp.Show(false);
-        Assert.Null(App.Pressable.Find("Repeat ×1"));
+        Assert.Equal((true, false), (App.Pressable.Find("warpBtn") is not null, App.Pressable.Find("warpMultiBtn") is not null));
     }
 
     /// <summary>Who can't play a quest yet reads what to do for it, whatever is missing.</summary>

@@ -69,7 +69,7 @@ public sealed class ObjectiveEventTests : GameTest
         // One of the rewards is of the captain's own choice.
         Shown<BeholdPanel>();
         Press(SceneTree.FindAll<Game.Behold.BeholdOptionDisplay>().First(option => option.Object.IsActive).SelectionButton);
-        Answer("Confirm");
+        Answer("Take it");
         Run(end);
         Shown<ObjectiveEventCompletePanel>();
         Assert.Equal((true, true, true), (ended.AllObjectivesComplete, ended.CompletionRewardsClaimed, ended.ParticipationRewardsClaimed));

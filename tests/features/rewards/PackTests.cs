@@ -118,6 +118,7 @@ public sealed class PackTests : GameTest
         Show([.. new[] { best.id, 9001, other.id }.Select(id => RewardSamples.Of(Character.Get.FindCrew(id)!))]);
         RunUntil(() => CanPress("Continue"));
         Press("Dismiss the spare");
+        Answer("Dismiss");
         RunUntil(() => Character.Get.FindCrew(9001)!.inBuyBackState);
         Assert.False(Character.Get.FindCrew(best.id)!.inBuyBackState);
         Frames(200);
@@ -192,7 +193,7 @@ public sealed class PackTests : GameTest
     private static List<BeholdOptionDisplay> Options() => SceneTree.FindAll<BeholdOptionDisplay>().Where(option => option.Object.IsActive).ToList();
 
     /// <summary>Nobody loses the others by a slip of the hand.</summary>
-    private void Choose(int option, string answer = "Confirm")
+    private void Choose(int option, string answer = "Take it")
     {
         Press(Options()[option].SelectionButton);
         RunUntil(() => CanPress(answer) && Tweens.HaveArrived);

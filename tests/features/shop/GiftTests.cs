@@ -137,7 +137,7 @@ public sealed class GiftTests : GameTest
         stores.OpenSpecialOfferPanel(stores.AdaptiveOffer!, stores.AdaptiveOffer!.listings[0]);
         Shown<SpecialOfferMultiPanel>();
         Answer("Not for me");
-        Answer("Confirm");
+        Answer("Not for me");
         RunUntil(() => stores.AdaptiveOffer is { listings: [] } && !UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>());
         for (var i = 0; i < 3; i++)
         {

@@ -167,7 +167,7 @@ public sealed class WaysToTheShopTests : ShopTest
         // What the card promises is what comes aboard, buffs and all.
         var promised = offered.Object.GetAllInChildren<SkillDisplay>().Where(skill => skill.Object.IsVisibleInHierarchy()).Select(skill => skill.Value).ToList();
         Press(offered.SelectionButton);
-        Answer("Confirm");
+        Answer("Take it");
         Answer("Continue");
         Assert.Equal(promised, Character.Get.crew.MaxBy(member => member.id)!.GetSkillEntries(includeTiredModifier: false).Select(skill => (int)skill.value));
         Shown<ShopPanel>();

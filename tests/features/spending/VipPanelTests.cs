@@ -19,7 +19,7 @@ public sealed class VipPanelTests : GameTest
         Assert.Equal(10, Levels.Count);
         Assert.Equal([5], OpenDoors);
         Assert.Equal(
-            ["Level 1", "100 points", "New", "Finish a mastered quest at once", "More Prisms per purchase", "<b>3%</b> of its VIP points",
+            ["Level 1", "100 points", "New", "Finish a mastered quest ten times at once", "More Prisms per purchase", "<b>3%</b> of its VIP points",
              "Every day", "<b>5%</b> more Credits", "Energy: buy <b>4</b> times", "<b>6</b> Event Tickets", "Room for <b>5</b> more crew",
              "Cadet Tickets: buy <b>2</b> times", "Arena Tickets: buy <b>2</b> times", "Replicator: use <b>6</b> times"],
             Texts(Levels[0]));

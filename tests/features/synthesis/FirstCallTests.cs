@@ -25,7 +25,7 @@ public sealed class FirstCallTests : TutorialCommandTest
         Manager.StartProcessingCommands();
 
         Follow("There is an old receiver behind our stores, Captain, and it has begun to hum.", press: "HomeCollections");
-        Follow("Two keystones lay beside it, and a coupon for one call.", press: "HomeSynthesis");
+        Follow("Two keystones lay beside it, and a voucher for one call.", press: "HomeSynthesis");
         Shown<CrewCraftingPanel>();
         Follow("All of these people could hear you. A keystone leaves only those whom it fits.", press: "Wrought");
         Follow("See how the noise goes down? One more.", press: "Spy");
@@ -33,7 +33,7 @@ public sealed class FirstCallTests : TutorialCommandTest
         Answer("Who is it?");
         Shown<ItemInfoPopup>().Close();
         Answer("Continue");
-        Follow("The coupon pays for this one.", press: "Send the call");
+        Follow("The voucher pays for this one.", press: "Send the call");
         Follow("The keystones will be used up. They are worth it.", press: "Confirm");
         RunUntil(() => Sees("Cobalt Tern"));
         // Nobody steps in front of whoever has just arrived.

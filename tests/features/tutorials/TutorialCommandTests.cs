@@ -106,7 +106,7 @@ public sealed class TutorialCommandTests : TutorialCommandTest
             Frames(60);
             Assert.Equal((true, true, false, round), (Sees("One"), Sees("Two"), Sees("Three"), round));
             Frames(90);
-            Press("Let’s go");
+            Press("Let's go");
             Assert.False(Manager.HasCommands);
             Frames(50);
             Assert.False(panel.isEntered);
@@ -120,7 +120,7 @@ public sealed class TutorialCommandTests : TutorialCommandTest
         Open<StasisVaultPanel>();
         var panel = Open<TutorialPanel123>();
         Frames(150);
-        Press("Let’s go");
+        Press("Let's go");
         Frames(230);
         Assert.True(panel.isEntered);
         Press(TutorialManager.instance.GetTutorialObject("StasisVaultPanel:info")!.Get<Button>()!);

@@ -53,7 +53,7 @@ public sealed class EncounterPanelTests : GameTest
         // Whoever decides about merits sees them.
         RunUntil(() => App.Pressable.Find("meritsBtn") is not null);
         Answer("Bring back, try again");
-        Answer("Confirm");
+        Answer("Bring them back");
         RunUntil(() => Sees("Whom do you send?"));
         Assert.Equal((1, 1.25f, tokens - 1), (_panel.CurrentContestIndex, _panel.Encounter.encounterVPMultiplier, _panel.RevivalToken?.Quantity ?? 0));
 
@@ -178,7 +178,7 @@ public sealed class EncounterPanelTests : GameTest
         Watch();
         Answer("Help them");
         Answer("Long Flare");
-        Answer("Confirm");
+        Answer("Full speed");
         Assert.Equal(3, Shown<VoyageEventContestPanel>().Voyage.logIndex);
     }
 

@@ -71,7 +71,7 @@ public sealed class VoyagePanelTests : GameTest
         Shown<Game.BeholdPanel>();
         Rest();
         Press(SceneTree.FindAll<Game.Behold.BeholdOptionDisplay>().First(option => option.Object.IsActive).SelectionButton);
-        Answer("Confirm");
+        Answer("Take it");
         // The voyage has brought the captain a new level.
         Shown<LevelUpPanel>();
         Assert.False(UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());
@@ -91,7 +91,7 @@ public sealed class VoyagePanelTests : GameTest
         RunUntil(() => Sees("Out of antimatter"));
         Rest();
         Press("Send help");
-        Answer("Confirm");
+        Answer("Send help");
         RunUntil(() => Voyage is { state: Voyage.State.started, hp: > 0 } && !Sees("Out of antimatter"));
         Rest();
 

@@ -37,7 +37,7 @@ public sealed partial class SettingsPanel
     {
         if (code == LanguageManager.instance.CurrentLanguage) return;
         var message = $"{LanguageManager.Get("ChangeLanguageMessage", new TextKey(name))} {LanguageManager.Get("ChangeLanguageMessage2")}, {LanguageManager.Get("ChangeLanguageMessage3")}";
-        if (!await ConfirmationPopupPanel.Build().TTitle("ChangeLanguageTitle").Message(message).ShowAsync())
+        if (!await ConfirmationPopupPanel.Build().TTitle("ChangeLanguageTitle").Message(message).TDeed("ChangeLanguage").ShowAsync())
         {
             SetToggleLanguage();
             return;

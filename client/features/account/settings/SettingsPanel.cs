@@ -82,11 +82,7 @@ public sealed partial class SettingsPanel : UIPanel
         if (isEntered) GoOn<Game.Credits.QVMCreditsPanel>(typeof(SettingsPanel));
     }
 
-    private void PlayTheGame()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<TheGameLauncherPanel>();
-    }
+    private void PlayTheGame() => UIMgr.Instance.Visit<TheGameLauncherPanel>();
 
     private void SwitchAccount() => GoOn<SwitchAccountPanel>(typeof(SettingsPanel));
 

@@ -52,14 +52,14 @@ public sealed class SupportTicketPanel : UIPanel
     private async void OnSubmit()
     {
         if (!CanSubmit) return;
-        if (!await ZenDeskTicket.SendTicket(email.Value, subject.Value, GetBody()))
+        if (!await ZenDeskTicket.SendTicket(email.Value, subject.Value, GetBody()) || SentLetter.Keep(subject.Value, GetBody()) is not { } copy)
         {
             // The letter stays, to be sent again.
             ErrorPanel.DoStandardError(LanguageManager.Get("Error"), LanguageManager.Get("SupportFailureMessage"));
             return;
         }
         Close();
-        ConfirmationPopupPanel.Build().TTitle("AccountThanks").TMessage("SupportSuccessMessage").UseBigConfirm(true).Show();
+        ConfirmationPopupPanel.Build().TTitle("AccountThanks").TMessage("SupportSuccessMessage", copy).UseBigConfirm(true).Show();
     }
 
     private string GetBody()

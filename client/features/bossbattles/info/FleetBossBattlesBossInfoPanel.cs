@@ -85,7 +85,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
         _battle = FleetBossBattlesRoot.Get().GetBattle(_battleSymbol);
         if (IsBattleCompleted || _battle is not { } battle)
         {
-            Back();
+            GoWhenAnswered(Back);
             return;
         }
         var group = FleetBossBattlesRoot.Get().GetGroup(battle.GroupSymbol);
@@ -109,7 +109,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
     {
         if (IsBattleCompleted || _battle is not { } battle)
         {
-            Back();
+            GoWhenAnswered(Back);
             return;
         }
         timer.SetActive(battle.CanAttack);

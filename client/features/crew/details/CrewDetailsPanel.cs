@@ -158,7 +158,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
     {
         if (PanelToReturn is null)
         {
-            Close();
+            Return();
             return;
         }
         ReturningBack = true;

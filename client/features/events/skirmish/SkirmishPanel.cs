@@ -49,6 +49,6 @@ public abstract class SkirmishPanel : UIPanel
     {
         Event = Event?.GetRefreshedSelf();
         if (IsInItsPhase) Refresh();
-        else ForceClose();
+        else GoWhenAnswered(ForceClose);
     }
 }

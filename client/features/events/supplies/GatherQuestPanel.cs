@@ -147,7 +147,7 @@ public sealed partial class GatherQuestPanel : EventPhasePanel, ISnapshotable, I
     private void OnRefreshClicked()
     {
         var cost = _gameEvent?.GatherContent?.refresh_cost;
-        if (cost is null or { amount: < 1 }) ConfirmationPopupPanel.Build().TTitle("GatherRefresh").TMessage("GalaxyEvent_Refresh_Confirm").OnConfirm(RefreshPool).Show();
+        if (cost is null or { amount: < 1 }) ConfirmationPopupPanel.Build().TTitle("GatherRefresh").TMessage("GalaxyEvent_Refresh_Confirm").TDeed("Exchange").OnConfirm(RefreshPool).Show();
         else PurchasePopupPanel.Build().Cost(cost).DisableQuellonTimerText().TMessage("GalaxyEvent_Refresh_GlimmeriteConfirm").OnCompletion(RefreshPool).Show();
     }
 

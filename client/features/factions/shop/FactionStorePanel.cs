@@ -138,9 +138,7 @@ public sealed partial class FactionStorePanel : UIPanel
 
     private void OnFactionMissionPress()
     {
-        if (_faction is not { id: var id }) return;
-        Close();
-        ShuttleBayPanel.OpenToFaction(id);
+        if (_faction is { id: var id }) ShuttleBayPanel.OpenToFaction(id);
     }
 
     /// <summary>Goes back to where the player came from to get something.</summary>

@@ -119,7 +119,7 @@ public sealed class FleetHubListMembersPrefab : Component
         if (!await Ask(IsFleet ? "FleetKickConfirm" : "SquadKickConfirm") || ErrorPanel.TryHandleError(await FleetMessages.KickOrLeave(group, member.kelmid).SendAsync(lockUI: true))) return;
         UIMgr.Instance.FindPanel<FleetHubPanel>()!.fleetMemberActivityModule.GetMembers();
 
-        Task<bool> Ask(string message) => ConfirmationPopupPanel.Build().TTitle(IsFleet ? "FleetKick" : "SquadKick", member.displayName).TMessage(message, member.displayName).Warn()
+        Task<bool> Ask(string message) => ConfirmationPopupPanel.Build().TTitle(IsFleet ? "FleetKick" : "SquadKick", member.displayName).TMessage(message, member.displayName).TDeed("Dismiss").Warn()
             .While(() => group == (IsFleet ? Own.GetFleetId : Own.GetSquadId)).ShowAsync();
     }
 

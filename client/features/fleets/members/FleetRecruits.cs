@@ -83,7 +83,7 @@ public sealed class FleetHubListPlayerPrefab : Component, IViewFor<Leaderboard.L
     private async void ConfirmInvite()
     {
         var (player, fleet) = (_player, Account.Instance.GetFleetId);
-        if (!await ConfirmationPopupPanel.Build().TTitle("FleetInvitation").TMessage("FleetAddPlayer", player.displayName).While(() => Account.Instance.GetFleetId == fleet).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("FleetInvitation").TMessage("FleetAddPlayer", player.displayName).TDeed("FleetInviteShort").While(() => Account.Instance.GetFleetId == fleet).ShowAsync()) return;
         if (BasicFleetInfo.InvitedList.Contains(player.kelmid)) return;
         BasicFleetInfo.InvitedList.Add(player.kelmid);
         var reply = await FleetMessages.InviteByKelmid(fleet, player.kelmid).SendAsync(lockUI: true);

@@ -85,7 +85,8 @@ public sealed class SquadronSettingsPopup : Component
     private async void Leave()
     {
         var (squad, leads) = (Own.GetSquadId, Own.IsSquadLeader);
-        var question = ConfirmationPopupPanel.Build().TTitle(leads ? "SquadDisbandConfirm" : "SquadLeaveTitle").TMessage(leads ? "SquadDisbandConfirmMsg" : "SquadLeaveMsg", Own.squadInfo.fleetName).Warn();
+        var question = ConfirmationPopupPanel.Build().TTitle(leads ? "SquadDisbandConfirm" : "SquadLeaveTitle").TMessage(leads ? "SquadDisbandConfirmMsg" : "SquadLeaveMsg", Own.squadInfo.fleetName)
+            .TDeed(leads ? "SquadDisband" : "Leave").Warn();
         if (!await question.While(() => Own.GetSquadId == squad).ShowAsync() || squad < 1) return;
         var reply = await (leads ? FleetMessages.DisbandFleet(squad) : FleetMessages.KickOrLeave(squad, Own.kelmid)).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply)) Close();

@@ -60,7 +60,8 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     /// <summary>Joins a fleet, applies to it, or follows its invitation.</summary>
     public async void JoinFleet(FleetDetails fleet)
     {
-        var question = ConfirmationPopupPanel.Build().TTitle(fleet.AsksFirst ? "FleetApplyTitle" : "FleetJoinTitle").TMessage(fleet.AsksFirst ? "FleetApplyMsg" : "FleetJoinMsg", fleet.fleetName);
+        var question = ConfirmationPopupPanel.Build().TTitle(fleet.AsksFirst ? "FleetApplyTitle" : "FleetJoinTitle").TMessage(fleet.AsksFirst ? "FleetApplyMsg" : "FleetJoinMsg", fleet.fleetName)
+            .TDeed(fleet.AsksFirst ? "FleetApply" : "FleetJoin");
         if (!await question.While(() => !Account.Instance.InFleet).ShowAsync()) return;
         var reply = await (fleet.IsInvitation ? MailboxMessages.Accept(fleet.inviteGiftId) : FleetMessages.JoinFleet(fleet.fleetID)).SendAsync(lockUI: true);
         if (!reply.IsError)
@@ -138,7 +139,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     private async void ConfirmDeclineInvites()
     {
         var letters = _invites.ConvertAll(fleet => $"{fleet.inviteGiftId}");
-        if (!await ConfirmationPopupPanel.Build().TTitle("DeclineInvite").TMessage("DeclineInviteConfirm", letters.Count).Warn().While(() => !Account.Instance.InFleet).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("DeclineInvite").TMessage("DeclineInviteConfirm", letters.Count).TDeed("DeclineInvite").Warn().While(() => !Account.Instance.InFleet).ShowAsync()) return;
         if (!ErrorPanel.TryHandleError(await MailboxMessages.DenyList(letters).SendAsync(lockUI: true))) SetJoinState();
     }
 }

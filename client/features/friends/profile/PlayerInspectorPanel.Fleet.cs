@@ -60,13 +60,13 @@ public sealed partial class PlayerInspectorPanel
         ShowFleetOptions();
     }
 
-    private void ShowLeaderPromoteConfirm() => HandOver("FleetPromoteNewLeader", Own.GetFleetId);
+    private void ShowLeaderPromoteConfirm() => HandOver("FleetPromoteNewLeader", "FleetHandOver", Own.GetFleetId);
 
-    private void ShowSquadLeaderPromoteConfirm() => HandOver("SquadPromoteNewLeader", Own.GetSquadId);
+    private void ShowSquadLeaderPromoteConfirm() => HandOver("SquadPromoteNewLeader", "SquadHandOver", Own.GetSquadId);
 
-    private async void HandOver(string key, long group)
+    private async void HandOver(string key, string deed, long group)
     {
-        if (await Ask($"{key}Title", $"{key}Message") && await Send(FleetMessages.PromoteLeader(group, player.kelmid)))
+        if (await Ask($"{key}Title", $"{key}Message", deed) && await Send(FleetMessages.PromoteLeader(group, player.kelmid)))
         {
             Hub?.ResetFleetData();
             Close();
@@ -79,7 +79,7 @@ public sealed partial class PlayerInspectorPanel
 
     private async void Dismiss(string titleKey, string messageKey, long group)
     {
-        var question = ConfirmationPopupPanel.Build().TTitle(titleKey, PlayerName).TMessage(messageKey, PlayerName).Warn();
+        var question = ConfirmationPopupPanel.Build().TTitle(titleKey, PlayerName).TMessage(messageKey, PlayerName).TDeed("Dismiss").Warn();
         if (!await question.ShowAsync() || !await Send(FleetMessages.KickOrLeave(group, player.kelmid))) return;
         fleetMember = null;
         ShowFleetOptions();

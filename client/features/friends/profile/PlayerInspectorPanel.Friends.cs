@@ -31,11 +31,7 @@ public sealed partial class PlayerInspectorPanel
         muteButton.SetKey(status.isMuted ? "Unmute" : "Mute");
     }
 
-    private void MessageAction()
-    {
-        Close();
-        ChatPanel.OpenSpecificChat(CorvaneEngine.Notification.instance.InitiatePrivateChat(player.kelmid, PlayerName));
-    }
+    private void MessageAction() => ChatPanel.OpenSpecificChat(CorvaneEngine.Notification.instance.InitiatePrivateChat(player.kelmid, PlayerName));
 
     private async void AddFriend()
     {
@@ -55,7 +51,7 @@ public sealed partial class PlayerInspectorPanel
 
     private async void CancelFriendRequest()
     {
-        if (await Ask("FriendInvitation", "FriendRequestCancel")) await Change(FriendMessages.CancelFriendInvite(player.kelmid), "FriendInvitation");
+        if (await Ask("FriendInvitation", "FriendRequestCancel", "FriendTakeBack")) await Change(FriendMessages.CancelFriendInvite(player.kelmid), "FriendInvitation");
     }
 
     private void PressBlock()
@@ -75,11 +71,8 @@ public sealed partial class PlayerInspectorPanel
         if (await Ask(key, key + "Message", key)) await Change(request(player.kelmid), key);
     }
 
-    private Task<bool> Ask(string titleKey, string messageKey, string? confirmKey = null)
-    {
-        var question = ConfirmationPopupPanel.Build().TTitle(titleKey).TMessage(messageKey, PlayerName);
-        return (confirmKey is null ? question : question.ConfirmText(LanguageManager.Get(confirmKey))).ShowAsync();
-    }
+    private Task<bool> Ask(string titleKey, string messageKey, string deedKey) =>
+        ConfirmationPopupPanel.Build().TTitle(titleKey).TMessage(messageKey, PlayerName).TDeed(deedKey).ShowAsync();
 
     /// <summary>Has the server change something between the two, and shows what they are now.</summary>
     private async Task<bool> Change(NetMsg.Builder request, string titleKey)

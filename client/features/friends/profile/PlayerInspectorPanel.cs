@@ -126,7 +126,7 @@ public sealed partial class PlayerInspectorPanel : UIPanel
 
     private async void ConfirmInvite()
     {
-        if (!await ConfirmationPopupPanel.Build().TTitle("FleetInvitation").TMessage("FleetAddPlayer", PlayerName).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("FleetInvitation").TMessage("FleetAddPlayer", PlayerName).TDeed("FleetInviteShort").ShowAsync()) return;
         var invited = player.kelmid;
         if (ErrorPanel.TryHandleError(await FleetMessages.InviteByKelmid(Own.GetFleetId, invited).SendAsync(lockUI: true))) return;
         BasicFleetInfo.InvitedList.Add(invited);

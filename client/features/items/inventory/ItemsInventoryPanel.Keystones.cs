@@ -61,7 +61,7 @@ public sealed partial class ItemsInventoryPanel
         var environment = Account.Instance.environment;
         var amount = isCrate ? environment.keystoneCrateDustISMAmount : environment.keystoneDustISMAmount;
         var kind = LanguageManager.Get(isCrate ? "KeystoneCrate" : "Keystone");
-        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).TMessage("MarketplaceDustPromptDesc", kind, amount).Rewards([MakeCoins(amount)]).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).TMessage("MarketplaceDustPromptDesc", kind, amount).TDeed("MarketplaceDust").Rewards([MakeCoins(amount)]).ShowAsync()) return;
 
         var reply = await CrewCraftingMessages.Dust(symbol).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;

@@ -92,7 +92,7 @@ public sealed class FuelComponentsPanel : Component, IListSource
             Refresh();
             return;
         }
-        AddMultiplePopupPanel.Build().TTitle("FuelComponentAddTitle").TMessage("FuelComponentAddBody")
+        AddMultiplePopupPanel.Build().TTitle("FuelComponentAddTitle").TMessage("FuelComponentAddBody").ConfirmText(LanguageManager.Get("ContinuumContainerAdd"))
             .Item(entry.Item).Range(1, most).Target(entry)
             .OnConfirm((target, count) => choose(target!, count)).OnFinalize(Refresh).Show();
     }

@@ -9,7 +9,7 @@ public sealed partial class FuelTankPanel
         if (Price is { } price && !Account.Instance.CanPay(price)) PurchasePopupPanel.Build().Cost(price).OnCompletion(AttemptReplicate).Show();
         else if (!FuelTankIsFull())
             ConfirmationPopupPanel.Tell("FuelPopupWarningTitle", "FuelPopupWarningBody");
-        else ConfirmationPopupPanel.Build().TTitle("ReplicatorGeneralWarningTitle").TMessage("ReplicatorActionPopupWarningBody").FuelTank(FuelComponents).OnConfirm(Replicate).Show();
+        else ConfirmationPopupPanel.Build().TTitle("ReplicatorGeneralWarningTitle").TMessage("ReplicatorActionPopupWarningBody").TDeed("ReplicatorBurn").FuelTank(FuelComponents).OnConfirm(Replicate).Show();
     }
 
     private async void Replicate()

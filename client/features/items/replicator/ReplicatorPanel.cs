@@ -30,7 +30,7 @@ public sealed class ReplicatorPanel : UIPanel
             .CancelText(LanguageManager.Get("ReplicatorLimitPopupWarningCancel")).ConfirmText(LanguageManager.Get("ReplicatorLimitPopupWarningConfirm"))
             .OnConfirm(() =>
             {
-                VipPanel.Visit();
+                UIMgr.Instance.Visit<VipPanel>();
                 onExit?.Invoke();
             }).Show();
         return false;

@@ -24,7 +24,7 @@ public sealed partial class ItemGetListDisplay
             IsRunning = true;
             _waiting = listDisplay.StartRoutine(ShowWaiting(), RoutineName);
             _factionShopSourcesTask = FactionShopService.Get.Sources(archetype);
-            gettable.EnrichSources(records => CompleteAsync(records).Forget());
+            CompleteAsync(gettable).Forget();
         }
 
         public bool IsRunning { get; private set; }
@@ -45,8 +45,9 @@ public sealed partial class ItemGetListDisplay
         }
 
         /// <summary>What has come first stands first.</summary>
-        private async Task CompleteAsync(List<ItemSource.DisplayRec> records)
+        private async Task CompleteAsync(IGettableItemArchetype archetype)
         {
+            var records = await archetype.EnrichSourcesAsync();
             if (_cancelled) return;
             try
             {

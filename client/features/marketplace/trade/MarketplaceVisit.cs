@@ -19,7 +19,7 @@ internal static class MarketplaceVisit
         var market = reply.ConvertTo<MarketplaceMessages.AggregateForArchetypeEphemeralResponse>(MarketplaceMessages.Root).Aggregation;
         if ((isBuying ? market.SellCount : market.BuyCount) > 0)
             await MarketplaceBuySellPopup.OpenWith(isBuying ? MarketplaceBuySellPopup.PopupState.QuickBuy : MarketplaceBuySellPopup.PopupState.QuickSell, item, null, market.Low, market.High);
-        else if (await ConfirmationPopupPanel.Build().TTitle("MarketplaceNavTo").TMessage(isBuying ? "MarketplaceNavToForBuyOrder" : "MarketplaceNavToForSellOrder").ShowAsync())
+        else if (await ConfirmationPopupPanel.Build().TTitle("MarketplaceNavTo").TMessage(isBuying ? "MarketplaceNavToForBuyOrder" : "MarketplaceNavToForSellOrder").TDeed("MarketplaceGo").ShowAsync())
             await MarketplacePanel.OpenWith(back, navToSellOrder: !isBuying, navToBuyOrder: isBuying, populateWithItem: item);
     }
 }

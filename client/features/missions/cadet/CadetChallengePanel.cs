@@ -97,10 +97,10 @@ public sealed class CadetChallengePanel : UIPanel
         ErrorPanel.TryHandleError(await CadetMessages.Refresh().SendAsync(lockUI: false));
     }
 
-    private void OnEngageClick() => Character.Get.FindOrFetchCadet(Week!.current, mission =>
+    private async void OnEngageClick()
     {
-        if (mission is not null) DisputePanel.Open(mission, origin: typeof(CadetChallengePanel));
-    });
+        if (await Character.Get.EnterCadetAsync(Week!.current) is { } mission) DisputePanel.Open(mission, origin: typeof(CadetChallengePanel));
+    }
 
     private void ShowSchedule() => ToggleSchedule(true);
     private void ShowChallenge() => ToggleSchedule(false);

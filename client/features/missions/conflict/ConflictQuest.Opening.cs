@@ -13,7 +13,7 @@ public sealed partial class ConflictQuest
         return true;
     }
 
-    public override void ShowIntro(Action? next, bool force) => TellIntro(next, force, masteryLevels?.FirstOrDefault());
+    public override Task ShowIntroAsync(bool force) => TellIntroAsync(force, masteryLevels?.FirstOrDefault());
 
     /// <summary>The quest as it is at a level, out of the answer that holds it.</summary>
     public static ConflictQuest From(NetMsg.Response reply) => From<ConflictQuest>(reply);

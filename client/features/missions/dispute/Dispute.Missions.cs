@@ -20,14 +20,14 @@ public sealed partial class Dispute
     public Mission? GetResolutionMission() => factionDatas.Select(faction => Character.Get.GetMissionById(faction.resolution_mission_id))
         .FirstOrDefault(mission => mission is { state: not Mission.State.Unstarted });
 
-    public void FirstMission(Action<Mission?> callback) => Character.Get.FindOrFetchMission(first_mission_id, callback);
+    public Task<Mission?> FetchFirstMissionAsync() => Character.Get.missionFetcher.FetchAsync(first_mission_id);
 
-    /// <summary>Gives the first mission, and the resolution that the player has begun.</summary>
+    /// <summary>The first mission, and the resolution that the player has begun.</summary>
     /// <param name="lockUI">Whether the player waits while a request is needed.</param>
-    public void Missions(Action<Mission?, Mission?> callback, bool lockUI = false) => Character.Get.missionFetcher.FetchMultiById(
-        [first_mission_id, .. factionDatas.Select(faction => faction.resolution_mission_id)],
-        missions => callback(
-            missions.FirstOrDefault(mission => mission?.id == first_mission_id),
-            missions.LastOrDefault(mission => mission is { state: not Mission.State.Unstarted } && IsResolutionMission(mission))),
-        lockUI);
+    public async Task<(Mission? First, Mission? Resolution)> FetchMissionsAsync(bool lockUI = false)
+    {
+        var missions = await Character.Get.missionFetcher.FetchAsync([first_mission_id, .. factionDatas.Select(faction => faction.resolution_mission_id)], lockUI);
+        return (missions.FirstOrDefault(mission => mission?.id == first_mission_id),
+            missions.LastOrDefault(mission => mission is { state: not Mission.State.Unstarted } && IsResolutionMission(mission)));
+    }
 }

@@ -53,8 +53,7 @@ public sealed partial class QuestPopup : UIPanelStyle
 
     protected override void OnEnter()
     {
-        var isCadet = _quest.GetMission() is { IsCadetChallenge: true };
-        (topHudBar.showTickets, topHudBar.showEnergy) = (isCadet, !isCadet);
+        topHudBar.balances = Balances.Usual | (_quest.GetMission() is { IsCadetChallenge: true } ? Balances.CadetTickets : Balances.Energy);
         topHudBar.UpdateVisibility();
         Follow(ShowAction, Character.Get.LocationChanged);
     }

@@ -88,14 +88,15 @@ public sealed partial class MissionResponsePanel
         return quest!.compiled_paths.FindLast(path => path.Length > gone.Length && path.StartsWith(gone, StringComparison.Ordinal))?[gone.Length..].Split(',')[0];
     }
 
-    private void EndNarrative()
+    private async void EndNarrative()
     {
         var (ended, then) = (quest!, onComplete);
         Close();
         if (ended.mission is null)
         {
             // No mission goes on that would tell of a new level.
-            ended.AfterAnswer(() => RewardsPanel.ShowLevelUpOrNext(null, then));
+            await ended.AnswerHeardAsync();
+            RewardsPanel.ShowLevelUpOrNext(null, then);
             return;
         }
         ended.Continue();
@@ -142,12 +143,18 @@ public sealed partial class MissionResponsePanel
 
     private void Send(int option)
     {
-        var asked = quest!;
         waitingForNarrativeResponse = true;
-        asked.ChooseResponse(screenId, option, _ => OnAnswered(asked), reply => OnRefused(asked, reply));
-        var screen = asked.GetQuestScreenById(screenId)!;
+        Ask(quest!, option);
+        var screen = quest!.GetQuestScreenById(screenId)!;
         if (Offered(screen).ElementAtOrDefault(option) is { } chosen && IsBrief(chosen)) TellInFull(chosen, option);
         else Advance(option);
+    }
+
+    private async void Ask(Quest.NarrativeQuest asked, int option)
+    {
+        var reply = await asked.ChooseResponseAsync(screenId, option);
+        if (reply.IsError) OnRefused(asked, reply);
+        else OnAnswered(asked);
     }
 
     private void TellInFull(Quest.NarrativeResponse chosen, int option)

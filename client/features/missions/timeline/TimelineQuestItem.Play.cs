@@ -72,7 +72,7 @@ public sealed partial class TimelineQuestItem
         {
             Leave(panel);
             var reply = await DisputeMessages.Accept(id).SendAsync(lockUI: true);
-            if (!ErrorPanel.TryHandleError(reply)) Character.Get.FindDisputeById(id)?.FirstMission(StartQuest);
+            if (!ErrorPanel.TryHandleError(reply) && Character.Get.FindDisputeById(id) is { } dispute) StartQuest(await dispute.FetchFirstMissionAsync());
         }
     }
 }

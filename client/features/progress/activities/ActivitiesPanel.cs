@@ -7,12 +7,11 @@ public sealed class ActivitiesPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
-    /// <summary>Opens the list of the day. When the day has just ended, the new one is asked for first.</summary>
-    public static void OpenTo() => UIMgr.Instance.EnsurePanel<ActivitiesPanel>(panel =>
-    {
-        if (Character.Get.nextDailyActivityReset.IsComplete) RefreshMissions(panel.OpenOrRefresh);
-        else panel.OpenOrRefresh();
-    });
+    /// <summary>Opens the list of the day.</summary>
+    public static void OpenTo() => WhenOfToday(static panel => panel.OpenOrRefresh());
+
+    /// <summary>Leads to the list of the day from whatever the player is about, and back there.</summary>
+    public static void VisitToday() => WhenOfToday(static panel => panel.Visit());
 
     public static async void RefreshMissions(Action after)
     {
@@ -20,9 +19,22 @@ public sealed class ActivitiesPanel : UIPanel
         if (!ErrorPanel.TryHandleError(reply)) after();
     }
 
+    public override Action Resumer()
+    {
+        var open = base.Resumer();
+        return () => WhenOfToday(_ => open());
+    }
+
     protected override void OnEnter() => _dailyActivitiesDisplay.Show(this);
 
     protected override void OnExit() => _dailyActivitiesDisplay.Hide();
+
+    /// <summary>When the day has just ended, the new one is asked for first.</summary>
+    private static void WhenOfToday(Action<ActivitiesPanel> open) => UIMgr.Instance.EnsurePanel<ActivitiesPanel>(panel =>
+    {
+        if (Character.Get.nextDailyActivityReset.IsComplete) RefreshMissions(() => open(panel));
+        else open(panel);
+    });
 
     private void OpenOrRefresh()
     {

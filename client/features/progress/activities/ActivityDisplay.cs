@@ -110,10 +110,11 @@ public partial class ActivityDisplay : Component
     /// <summary>Goes to where it is done, and back here afterwards, where that place knows a way.</summary>
     protected virtual void OnActionClick()
     {
-        var (area, isDaily) = (Activity.area, Parent is not null);
-        if (isDaily) Parent!.Panel.Close();
+        var (area, panel) = (Activity.area, Parent?.Panel);
+        var comeBack = panel?.Resumer();
+        if (panel is not null) panel.Close();
         else UIMgr.Instance.ReturnToHUD();
-        NavigationHelper.NavigateToArea(area, isDaily ? ActivitiesPanel.OpenTo : null);
+        NavigationHelper.NavigateToArea(area, comeBack);
     }
 
     protected void OnClaimClick()

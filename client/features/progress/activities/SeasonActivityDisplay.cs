@@ -45,8 +45,9 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
 
     protected override void OnActionClick()
     {
-        Parent!.Panel.Close();
-        SeasonsPanel.Open();
+        var back = Parent!.Panel.Resumer();
+        Parent.Panel.Close();
+        SeasonsPanel.Open(back: back);
     }
 
     protected override void Claim() => OnActionClick();

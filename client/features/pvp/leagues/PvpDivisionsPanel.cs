@@ -64,7 +64,7 @@ public sealed class PvpDivisionsPanel : UIPanel
 
     private void GoBack()
     {
-        if (_division is null) Close();
+        if (_division is null) Return();
         else ShowMainPage();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSourc
     public static IPanelFuture OpenToFaction(int factionId) => UIMgr.Instance.EnsurePanel<ShuttleBayPanel>(panel =>
     {
         panel.focusFactionId = factionId;
-        panel.Open();
+        panel.Visit();
     });
 
     /// <summary>Shuttles have come, gone or run out.</summary>

@@ -14,7 +14,6 @@ public sealed class VipPanel : UIPanel
     private ScrollView levels = null!;
     private SceneObject itemRoot = null!;
     private Action<string?>? _toShop;
-    private Action? _back;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
@@ -25,26 +24,14 @@ public sealed class VipPanel : UIPanel
         panel.Open();
     });
 
-    /// <summary>Leads here from whatever is open, and back to it.</summary>
-    public static void Visit()
-    {
-        var left = UIMgr.Instance.TopPanel is { isEntered: true, Layer: > UIMgr.LayerNames.Hud } origin and not VipPanel ? new ScreensLeft(origin, UIMgr.LayerNames.Panel) : null;
-        UIMgr.Instance.EnsurePanel<VipPanel>(panel =>
-        {
-            left?.Close();
-            panel._back = left is null ? null : left.Resume;
-            panel.Open();
-        });
-    }
-
     public override Action Resumer()
     {
-        var (toShop, back) = (_toShop, _back);
-        return () => UIMgr.Instance.EnsurePanel<VipPanel>(panel =>
+        var (toShop, open) = (_toShop, base.Resumer());
+        return () =>
         {
-            (panel._toShop, panel._back) = (toShop, back);
-            panel.Open();
-        });
+            _toShop = toShop;
+            open();
+        };
     }
 
     protected override void OnEnter()
@@ -60,15 +47,14 @@ public sealed class VipPanel : UIPanel
     protected override void OnExit()
     {
         itemRoot.ClearChildren();
-        (_toShop, _back) = (null, null);
+        _toShop = null;
     }
 
     private void Leave()
     {
-        var (toShop, back) = (_toShop, _back);
-        Close();
+        var toShop = _toShop;
+        Return();
         toShop?.Invoke(null);
-        back?.Invoke();
     }
 
     private void GoToStore()

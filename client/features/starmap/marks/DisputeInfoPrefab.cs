@@ -46,7 +46,7 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
         var stage = StageOf(dispute);
         tagText.Value = stage switch { Stage.New => LanguageManager.Get("NewBang"), Stage.VictoryAvailable => LanguageManager.Get("DisputeVictoryAvailable"), _ => "" };
         tagText.Color = Theme.Color(stage == Stage.Running ? "bad" : "warning");
-        if (stage == Stage.Running) dispute.FirstMission(ShowProgress);
+        if (stage == Stage.Running) ShowProgress(dispute);
     }
 
     public void Init(Dispute.History shown, Camera camera)
@@ -71,12 +71,13 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     }
 
     /// <summary>Counts over the first mission and the one that decides the dispute.</summary>
-    private void ShowProgress(Mission? first)
+    private async void ShowProgress(Dispute running)
     {
+        var first = await running.FetchFirstMissionAsync();
         if (IsDestroyed) return;
         var (completed, total) = (0, 0);
         first?.GetCompletion(ref completed, ref total);
-        dispute!.GetResolutionMission()?.GetCompletion(ref completed, ref total);
+        running.GetResolutionMission()?.GetCompletion(ref completed, ref total);
         tagText.SetTextLocalized("DisputeXofYCompleted", completed, total);
     }
 

@@ -29,6 +29,6 @@ public sealed partial class MapCallToActionPrefab : Component, IMapMark
             return;
         }
         if (_quest.IsHere) SectorMapPanel.instance?.open = false;
-        _quest.TravelAndResume();
+        _quest.TravelAndResumeAsync().Forget();
     }
 }

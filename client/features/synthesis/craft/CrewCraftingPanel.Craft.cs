@@ -71,7 +71,7 @@ public sealed partial class CrewCraftingPanel
             return false;
         }
         return !premium.QualifiesForPremiumPurchaseConfirm()
-            || await ConfirmationPopupPanel.Build().TTitle("PurchaseConfirm").TMessage("PremiumPurchaseGlimmeriteConfirm", premium.amount).ShowAsync();
+            || await ConfirmationPopupPanel.Build().TTitle("PurchaseConfirm").TMessage("PremiumPurchaseGlimmeriteConfirm", premium.amount).TDeed("Purchase").ShowAsync();
     }
 
     private void RecordDataForAnalytics(Cost premium, CurrencyExchange.Prediction credits, CurrencyExchange.Prediction energy)

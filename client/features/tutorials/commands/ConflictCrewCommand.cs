@@ -18,11 +18,12 @@ public sealed class ConflictCrewCommand : TutorialCommand
         var crew = crew_symbols.Select(Character.Get.TryToFindFirstCrewWithSymbol).OfType<OwnedCrew>().Select(member => member.id).ToList();
         TutorialManager.instance.StartRoutine(Character.Get.WaitForQuest(quest_symbol, requireStarted: true, quest => TutorialRequest.Send(
             () => MissionMessages.StartConflict(quest.id, crew, Quest.MasteryLevel.Standard, isContinuum: false),
-            () => quest.ShowIntro(() => Open(quest, onComplete), force: true))));
+            () => Open(quest, onComplete))));
     }
 
-    private static void Open(Quest quest, Action onComplete)
+    private static async void Open(Quest quest, Action onComplete)
     {
+        await quest.ShowIntroAsync(force: true);
         if (Character.Get.activeConflict is { } run) ConflictPanel.Open(run, MissionQuestContext.ForQuest(quest));
         onComplete();
     }

@@ -7,5 +7,9 @@ public sealed class StartQuestCommand : TutorialCommand
     public override void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("symbol", ref symbol);
 
     public override void Execute(Action onComplete) => TutorialManager.instance.StartRoutine(
-        Character.Get.WaitForQuest(symbol, requireStarted: false, quest => quest.TravelAndResume(_ => onComplete())));
+        Character.Get.WaitForQuest(symbol, requireStarted: false, async quest =>
+        {
+            await quest.TravelAndResumeAsync();
+            onComplete();
+        }));
 }

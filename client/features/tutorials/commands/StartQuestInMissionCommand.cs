@@ -6,10 +6,10 @@ public sealed class StartQuestInMissionCommand : TutorialCommand
 
     public override void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("symbol", ref symbol);
 
-    public override void Execute(Action onComplete) => TutorialManager.instance.StartRoutine(Character.Get.WaitForMission(symbol, mission =>
+    public override void Execute(Action onComplete) => TutorialManager.instance.StartRoutine(Character.Get.WaitForMission(symbol, async mission =>
     {
         // One that has been played to its end has none.
-        if (mission.current_quest is { } quest) quest.TravelAndResume(_ => onComplete());
-        else onComplete();
+        if (mission.current_quest is { } quest) await quest.TravelAndResumeAsync();
+        onComplete();
     }));
 }

@@ -22,7 +22,7 @@ public sealed class VoyageDilemmaPanel : UIPanel
     /// <summary>Has the voyage come to one, which takes the rights of the sample captain.</summary>
     public override async void OpenSample()
     {
-        var voyage = VoyageService.Instance.FindActiveCommon()!;
+        if (await SampleVoyage.UnderWayAsync() is not { } voyage) return;
         if (voyage.dilemma is not { state: Dilemma.State.unresolved })
         {
             await VoyageMessages.QueueDilemma(voyage.id, "the_last_orchard").SendAsync(lockUI: true);

@@ -19,21 +19,11 @@ public sealed class EncounterCheats : CheatRegistrar
     public static async Task<Voyage?> BringAboutAsync(string symbol)
     {
         if (Character.Get.Events.Find(static e => e is { IsRunning: true, IsVoyagePhase: true }) is not { VoyageContent.voyageSymbol: { } offered } running) return null;
-        var voyage = VoyageService.Instance.FindEventVoyage(running) ?? await BeginAsync(offered);
+        var voyage = VoyageService.Instance.FindEventVoyage(running) ?? await SampleVoyage.BeginAsync(offered);
         if (voyage is null || voyage.WaitsForDecision) return voyage;
         await VoyageMessages.QueueDilemma(voyage.id, symbol).SendAsync(lockUI: true);
         await VoyageMessages.FastForward(voyage.id, (int)VoyageService.Instance.VoyagesSecondsPerNarrativeEvent).SendAsync(lockUI: true);
         return voyage.WaitsForDecision ? voyage : null;
-    }
-
-    private static async Task<Voyage?> BeginAsync(string symbol)
-    {
-        var crew = new List<Crew>();
-        foreach (var slot in VoyageService.Instance.GetVoyageDescription(symbol)?.crewSlots ?? [])
-            if (Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !crew.Contains(member)).MaxBy(member => member.GetSkill(slot.skill)?.range_max ?? 0) is { } best) crew.Add(best);
-        var ship = Character.Get.ships.Find(static ship => !ship.IsOnVoyage);
-        var (id, _) = await VoyageService.Begin(symbol, ship?.id ?? 0, crew, null);
-        return id is { } begun ? VoyageService.Instance.FindVoyageById(begun) : null;
     }
 
     private static string MeetEnemies(IReadOnlyList<string> arguments)

@@ -35,7 +35,7 @@ public sealed partial class VoyageEventContestPanel
     {
         var voyageId = Voyage.id;
         if (RevivalToken is { } token)
-            ConfirmationPopupPanel.Build().TTitle("EncounterCrewReviveTitle").TMessage("VoyageCrewReviveWithItemMessage").While(() => isEntered)
+            ConfirmationPopupPanel.Build().TTitle("EncounterCrewReviveTitle").TMessage("VoyageCrewReviveWithItemMessage").TDeed("EncounterCrewRevive").While(() => isEntered)
                 .OnConfirm(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrewWithConsumable(voyageId, crew.crew_id, token.ArchetypeId, savesMultiplier), savesMultiplier).Forget()).Show();
         else
             PurchasePopupPanel.Build().TMessage("EncounterPurchaseReviveMessage").Cost(Encounter.revive_cost)

@@ -105,7 +105,7 @@ public sealed partial class VoyageDetailsPanel
         if (voyage.state == Voyage.State.recalled && !IsHome)
             PurchasePopupPanel.Build().TMessage("VoyageSpeedupMessage").Cost(voyage.speedupCost).OnCompletion(() => SpeedUpAsync(voyage).Forget()).Show();
         else if (voyage.state == Voyage.State.failed && RevivalItem is { } item)
-            ConfirmationPopupPanel.Build().TTitle("VoyageReviveTitle").TMessage("VoyageReviveWithItemMessage").OnConfirm(() => ReviveAsync(voyage, VoyageMessages.ReviveWithConsumable(voyage.id, item.ArchetypeId)).Forget()).Show();
+            ConfirmationPopupPanel.Build().TTitle("VoyageReviveTitle").TMessage("VoyageReviveWithItemMessage").TDeed("VoyageRevive").OnConfirm(() => ReviveAsync(voyage, VoyageMessages.ReviveWithConsumable(voyage.id, item.ArchetypeId)).Forget()).Show();
         else if (voyage.state == Voyage.State.failed)
             PurchasePopupPanel.Build().TMessage("VoyageReviveMessage").Cost(voyage.reviveCost).OnCompletion(() => ReviveAsync(voyage, VoyageMessages.Revive(voyage.id)).Forget()).Show();
     }

@@ -21,9 +21,9 @@ public sealed partial class VoyageDetailsPanel
         if (item.CanBeUsedForFastForward)
         {
             var loss = Math.Max(0, voyage.hp - (voyage.fastForwardBoost?.estimated_hp ?? 1));
-            if (await ConfirmationPopupPanel.Build().TTitle("VoyageUseFastForwardBoostTitle").TMessage("VoyageUseFastForwardBoostMessage", item.flavor, loss).ShowAsync()) await FastForwardAsync(voyage, item);
+            if (await ConfirmationPopupPanel.Build().TTitle("VoyageUseFastForwardBoostTitle").TMessage("VoyageUseFastForwardBoostMessage", item.flavor, loss).TDeed("VoyageUseFastForwardBoost").ShowAsync()) await FastForwardAsync(voyage, item);
         }
-        else if (item.CanBeUsedToSkipEncounters && await ConfirmationPopupPanel.Build().TTitle("VoyageUseSkipEncountersBoostTitle").Message(item.flavor).ShowAsync())
+        else if (item.CanBeUsedToSkipEncounters && await ConfirmationPopupPanel.Build().TTitle("VoyageUseSkipEncountersBoostTitle").Message(item.flavor).TDeed("VoyageUseSkipEncountersBoost").ShowAsync())
         {
             ErrorPanel.TryHandleError(await VoyageMessages.UseSkipEncounterBoost(voyage.id, item.ArchetypeId).SendAsync(lockUI: true));
             if (_voyage == voyage) SetupBoosts(voyage);

@@ -30,7 +30,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         panel.Open();
     });
 
-    public override void OpenSample() => Open(VoyageService.Instance.FindActiveCommon() ?? Character.Get.Events.Select(VoyageService.Instance.FindEventVoyage).FirstOrDefault(voyage => voyage is not null));
+    public override async void OpenSample() => Open(await SampleVoyage.UnderWayAsync());
 
     public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 
@@ -147,7 +147,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
             Close();
             return;
         }
-        if (!await ConfirmationPopupPanel.Build().TTitle("VoyageConfirmationHeader").TMessage("VoyageConfirmationText").ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("VoyageConfirmationHeader").TMessage("VoyageConfirmationText").TDeed("Leave").ShowAsync()) return;
         Close();
         VoyageMessages.UpdateFirstLeave(voyage.id).Send();
         TutorialStateMachineManager.Instance.FireEvent("leave_voyage_details");

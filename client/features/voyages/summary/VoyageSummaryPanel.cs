@@ -34,8 +34,8 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
     /// <summary>Calls the ship home and has it arrive, which takes the rights of the sample captain.</summary>
     public override async void OpenSample()
     {
-        var voyage = VoyageService.Instance.FindActiveCommon() ?? VoyageService.Instance.FindCompletedCommon()!;
-        if (voyage.state == Voyage.State.started)
+        var voyage = VoyageService.Instance.FindCompletedCommon() ?? await SampleVoyage.UnderWayAsync();
+        if (voyage?.state == Voyage.State.started)
         {
             await VoyageMessages.Recall(voyage.id, voyage.logIndex, voyage.hp).SendAsync(lockUI: true);
             await VoyageMessages.FastForward(voyage.id, (int)voyage.recallTimeLeft + 1).SendAsync(lockUI: true);

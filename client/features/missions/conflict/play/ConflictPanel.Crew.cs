@@ -47,8 +47,26 @@ public sealed partial class ConflictPanel
                 if (button.Get<TutorialID>() is { } pointed) TutorialManager.instance.ForceFire(pointed);
             });
         }
-        foreach (var button in conflictButtons) button.button.OnClick.Add(() => SendTo(button));
+        foreach (var button in conflictButtons) button.button.OnClick.Add(() => AskToSend(button));
     }
+
+    /// <summary>A press beside a card's texts sends somebody, too: who would surely fail, while others wouldn't, goes only after a question.</summary>
+    private async void AskToSend(ConflictButton button)
+    {
+        if (isDragging || _isSending || !button.button.Interactable || selectedCrew is not { } crew) return;
+        if (ChanceOf(crew, button) == 0 && conflictButtons.Any(other => other.Object.ActiveSelf && conflict.crew.Any(member => ChanceOf(member, other) > 0)))
+        {
+            var run = conflict;
+            if (!await ConfirmationPopupPanel.Build().TTitle("DifficultyHopeless").TMessage("ConflictHopelessMsg", crew.ShortName)
+                .ConfirmText(LanguageManager.Get("ConflictHopelessGo")).CancelText(LanguageManager.Get("NotNow"))
+                .While(() => isEntered && conflict == run && selectedCrew == crew).ShowAsync()) return;
+        }
+        SendTo(button);
+    }
+
+    /// <summary>Null for whom a lock keeps out.</summary>
+    private float? ChanceOf(Crew? crew, ConflictButton button) => crew is null || button.challenge.GetLockDescription(crew) is not null ? null
+        : button.challenge.CalculateSuccessChance(crew, conflict.mastery_level).Success;
 
     private void SendTo(ConflictButton button)
     {
@@ -114,7 +132,7 @@ public sealed partial class ConflictPanel
         foreach (var button in conflictButtons.Where(button => button.Object.ActiveSelf))
         {
             button.UpdateCardSlot(crew);
-            float? chance = crew is null || button.challenge.GetLockDescription(crew) is not null ? null : button.challenge.CalculateSuccessChance(crew, conflict.mastery_level).Success;
+            var chance = ChanceOf(crew, button);
             nodeField.FindNodeById(button.challenge.id)?.ShowLabel(chance?.ToString("P0", Text.Language));
             best = Math.Max(best, chance ?? 0);
         }

@@ -20,15 +20,11 @@ public sealed partial class ConflictPanel : UIPanelStyle
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     /// <summary>Opens a run where it stands.</summary>
-    public static IPanelFuture Open(ConflictProgress conflict, QuestContext context) => UIMgr.Instance.EnsurePanel<ConflictPanel>(panel =>
+    public static IPanelFuture Open(ConflictProgress conflict, QuestContext context) => UIMgr.Instance.EnsurePanel<ConflictPanel>(async panel =>
     {
         (panel.conflict, panel.context, panel.mission) = (conflict, context, null);
-        if (conflict.mission_id == 0) panel.Open();
-        else Character.Get.FindOrFetchMissionLockUI(conflict.mission_id, mission =>
-        {
-            panel.mission = mission;
-            panel.Open();
-        });
+        if (conflict.mission_id != 0) panel.mission = await Character.Get.missionFetcher.FetchAsync(conflict.mission_id, lockUI: true);
+        panel.Open();
     });
 
     public override void OpenSample() => Open(Character.Get.activeConflict!, NullQuestContext.Instance);

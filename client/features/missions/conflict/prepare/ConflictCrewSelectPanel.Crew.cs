@@ -85,13 +85,13 @@ public sealed partial class ConflictCrewSelectPanel
     {
         if (!CrewMeetsRequirements)
         {
-            ConfirmationPopupPanel.Build().TTitle("ConflictRequirementsTitle").TMessage("ConflictRequirementsText").Show();
+            ConfirmationPopupPanel.Tell("ConflictRequirementsTitle", "ConflictRequirementsText");
             return;
         }
         if (!_quest.IsMissionActive())
         {
             OnCloseClick();
-            ConfirmationPopupPanel.Build().TTitle("CadetChallengeOverTitle").TMessage("CadetChallengeOverBody").Show();
+            ConfirmationPopupPanel.Tell("CadetChallengeOverTitle", "CadetChallengeOverBody");
             return;
         }
         if (_quest.IsContinuum && Character.Get.activeConflict is { IsPlayed: true } other)

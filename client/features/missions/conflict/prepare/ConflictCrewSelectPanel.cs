@@ -93,7 +93,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         UpdatePanelStyle();
         // There may be something new to reset since the last time.
         _canResetRewards = _quest.FindMission() is { type: MissionType.Continuum, HasResettabledReward: true };
-        (topHudBar.showEnergy, topHudBar.showTickets, topHudBar.showGlimmerite) = (!_quest.cadetChallenge, _quest.cadetChallenge, _canResetRewards);
+        topHudBar.balances = (_quest.cadetChallenge ? Balances.CadetTickets : Balances.Energy) | (_canResetRewards ? Balances.Prisms : Balances.None);
         topHudBar.UpdateVisibility();
         titleTxt.Value = _quest.name ?? "";
         cadetInfoTxt.Object.SetActive(_quest.cadetChallenge);

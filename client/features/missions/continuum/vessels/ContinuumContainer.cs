@@ -147,7 +147,7 @@ public sealed class ContinuumContainer : Component
             PurchasePopupPanel.OpenExchange(Currency.Energy, "");
             return;
         }
-        AddMultiplePopupPanel.Build().TTitle("ContinuumAddTitle").TMessage("ContinuumAddMessage").Range(1, MostToAdd).NoItemDisplay()
+        AddMultiplePopupPanel.Build().TTitle("ContinuumAddTitle").TMessage("ContinuumAddMessage").ConfirmText(LanguageManager.Get("ContinuumContainerAdd")).Range(1, MostToAdd).NoItemDisplay()
             .OnOpen(panel => _addMultiplePanel = panel).OnCancel(() => _addMultiplePanel = null)
             .OnConfirm((_, amount) =>
             {

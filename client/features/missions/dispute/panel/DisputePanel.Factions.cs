@@ -69,7 +69,7 @@ public sealed partial class DisputePanel
         }
         var isSure = _skipConfirmOnResolve;
         _skipConfirmOnResolve = false;
-        if (isSure || await ConfirmationPopupPanel.Build().TTitle("DisputeResolveConfirm").TMessage("DisputeResolveConfirmMsg", faction.name).ShowAsync())
+        if (isSure || await ConfirmationPopupPanel.Build().TTitle("DisputeResolveConfirm").TMessage("DisputeResolveConfirmMsg", faction.name).TDeed("DisputeDecide").ShowAsync())
             StartResolution(dispute.id, faction.resolution_mission_id);
     }
 
@@ -78,6 +78,6 @@ public sealed partial class DisputePanel
         Close();
         SectorMapPanel.instance?.open = false;
         var reply = await DisputeMessages.StartResolution(disputeId, missionId).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) Character.Get.GetMissionById(missionId)?.current_quest?.TravelAndResumeNoConfirm();
+        if (!ErrorPanel.TryHandleError(reply)) Character.Get.GetMissionById(missionId)?.current_quest?.TravelAndResumeNoConfirmAsync().Forget();
     }
 }

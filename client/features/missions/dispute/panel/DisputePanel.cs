@@ -112,10 +112,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         // Nothing of another episode is seen while the missions are on their way.
         factionRoot.Object.SetActive(false);
         titleTxt.Value = _dispute?.name ?? _history?.name ?? _mainStoryMission?.episode_title ?? "";
-        if (_dispute is { } dispute) dispute.Missions((first, resolution) => IfShown(dispute, () => ShowDispute(dispute, first, resolution)), lockUI: true);
-        else if (_history is { } history)
-            Character.Get.missionFetcher.FetchMultiById(history.mission_ids ?? [], missions => IfShown(history, () => ShowHistory(history, missions)), lockUI: true);
-        else if (_mainStoryMission is { } mission) Character.Get.FindOrFetchMissionLockUI(mission.id, found => IfShown(mission, () => ShowStory(found ?? mission)));
+        ShowMissions();
         if (!tl.Object.ActiveSelf) StartRoutine(OfferAgain());
     }
 
@@ -127,11 +124,27 @@ public sealed partial class DisputePanel : UIPanelStyle
         emptyGroup.SetActive(!tl.Object.ActiveSelf);
     }
 
-    /// <summary>An answer may come when the player has gone on to something else.</summary>
-    private void IfShown(object source, Action show)
+    private async void ShowMissions()
     {
-        if (isEntered && (source == _dispute || source == _history || source == _mainStoryMission)) show();
+        if (_dispute is { } dispute)
+        {
+            var (first, resolution) = await dispute.FetchMissionsAsync(lockUI: true);
+            if (IsShown(dispute)) ShowDispute(dispute, first, resolution);
+        }
+        else if (_history is { } history)
+        {
+            var missions = await Character.Get.missionFetcher.FetchAsync(history.mission_ids ?? [], lockUI: true);
+            if (IsShown(history)) ShowHistory(history, missions);
+        }
+        else if (_mainStoryMission is { } mission)
+        {
+            var whole = await Character.Get.missionFetcher.FetchAsync(mission.id, lockUI: true);
+            if (IsShown(mission)) ShowStory(whole ?? mission);
+        }
     }
+
+    /// <summary>An answer may come when the player has gone on to something else.</summary>
+    private bool IsShown(object source) => isEntered && (source == _dispute || source == _history || source == _mainStoryMission);
 
     private void ShowHistory(Dispute.History history, Mission?[] missions)
     {

@@ -19,7 +19,7 @@ public sealed class AdaptiveOfferListingDisplay : AbstractOfferTag
 
     private async void Decline()
     {
-        if (!await ConfirmationPopupPanel.Build().TTitle("OfferDecline").TMessage("OfferDeclineText").ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("OfferDecline").TMessage("OfferDeclineText").TDeed("OfferDecline").ShowAsync()) return;
         if (ErrorPanel.TryHandleError(await AdaptiveOfferMessages.Decline().SendAsync(lockUI: true))) return;
         StoreService.RefreshAdaptiveOffer();
         UIMgr.Instance.ClosePanel<SpecialOfferMultiPanel>();

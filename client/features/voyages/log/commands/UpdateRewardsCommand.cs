@@ -16,10 +16,6 @@ public sealed class UpdateRewardsCommand(VoyageDetailsPanel panel, Voyage voyage
     {
         panel.Finds.Set(voyage.Rewards(), doAni: true, preview: false);
         foreach (var reward in rewards.Where(static reward => reward.quantity > 0))
-        {
-            // It would take the place of a question that the player is just answering.
-            yield return UIMgr.Instance.UntilAnswered();
             yield return SpecialRewardPopup.Await(popup => Reveal(popup, reward));
-        }
     }
 }

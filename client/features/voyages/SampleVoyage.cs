@@ -1,0 +1,32 @@
+using Game;
+using ServerState.Voyage;
+
+namespace Voyages;
+
+/// <summary>A voyage for whoever only wants to see one: the samples of screens, and the console.</summary>
+public static class SampleVoyage
+{
+    /// <summary>The captain's own, under way. Where another sample has brought it home, it is unloaded, and the next one begins.</summary>
+    public static async Task<Voyage?> UnderWayAsync()
+    {
+        var service = VoyageService.Instance;
+        if (service.FindActiveCommon() is { } running) return running;
+        if (service.FindCompletedCommon() is { } home)
+        {
+            await VoyageMessages.Claim(home.id).SendAsync(lockUI: true);
+            service.InvalidateVoyage(home);
+        }
+        return service.GetVoyageDescriptionCommon()?.symbol is { } offered ? await BeginAsync(offered) : null;
+    }
+
+    /// <summary>Sends the best who are free.</summary>
+    public static async Task<Voyage?> BeginAsync(string symbol)
+    {
+        var crew = new List<Crew>();
+        foreach (var slot in VoyageService.Instance.GetVoyageDescription(symbol)?.crewSlots ?? [])
+            if (Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !crew.Contains(member)).MaxBy(member => member.GetSkill(slot.skill)?.range_max ?? 0) is { } best) crew.Add(best);
+        var ship = Character.Get.ships.Find(static ship => !ship.IsOnVoyage);
+        var (id, _) = await VoyageService.Begin(symbol, ship?.id ?? 0, crew, null);
+        return id is { } begun ? VoyageService.Instance.FindVoyageById(begun) : null;
+    }
+}
