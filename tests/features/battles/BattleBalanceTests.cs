@@ -35,6 +35,42 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
+    [Fact]
+    public async Task RivalsInTheArenaWantAGoodHand()
+    {
+        await using var captain = await RisenBattles.StartAsync(20);
+        var won = Measure([.. (await captain.DuelAsync(league: 2)).Chunk(3).Select(page => page[1])]);
+        Assert.InRange(won[Hand.None], 0, 30);
+        Assert.InRange(won[Hand.Best], 50, 100);
+        Assert.True(won[Hand.Careless] < won[Hand.Best]);
+    }
+
+    /// <summary>Who has just learnt of skirmishes sees most of the first row, and its end now and then.</summary>
+    [Fact]
+    public async Task MostOfASkirmishIsWonByAuto()
+    {
+        await using var captain = await RisenBattles.StartAsync(10);
+        var row = await captain.SkirmishAsync("normal");
+        var victories = Enumerable.Range(1, Fights).Average(seed => Victories(row, seed));
+        output.WriteLine($"{victories:0.0} of {row.Count} won");
+        Assert.InRange(victories, 2.5, 4.5);
+    }
+
+    /// <summary>One battle after the other with the same ship, which is repaired each time.</summary>
+    private static int Victories(List<Battle> row, int seed)
+    {
+        const double Repair = 0.3;
+        var hull = row[0].player!.maxHull;
+        foreach (var (i, battle) in row.Index())
+        {
+            battle.player!.hull = hull;
+            var fight = Hands.Fight(battle, Hand.Auto, seed * row.Count + i);
+            if (fight.State != BattleState.PlayerWon) return i;
+            hull = Math.Min(battle.player.maxHull, fight.Player.Hull + (int)(Repair * battle.player.maxHull));
+        }
+        return row.Count;
+    }
+
     /// <summary>The share of victories that each way of playing has, in percent.</summary>
     private Dictionary<Hand, double> Measure(List<Battle> battles)
     {

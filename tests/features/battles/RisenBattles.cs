@@ -10,11 +10,12 @@ namespace Tests.Features.Battles;
 internal sealed class RisenBattles : IAsyncDisposable
 {
     private readonly TestServer _server;
+    private readonly ManualTime _time;
     private PlayerState _player = null!;
 
-    private RisenBattles(TestServer server)
+    private RisenBattles(TestServer server, ManualTime time)
     {
-        _server = server;
+        (_server, _time) = (server, time);
         server.Game.Edit(player => _player = player);
     }
 
@@ -23,7 +24,8 @@ internal sealed class RisenBattles : IAsyncDisposable
     public static async Task<RisenBattles> StartAsync(int level)
     {
         var captain = RisenCaptains.At(level);
-        return new(await TestServer.StartAsync(new() { Time = new ManualTime(captain.Returns), Random = new(1), Captain = captain }));
+        var time = new ManualTime(captain.Returns);
+        return new(await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = captain }), time);
     }
 
     public ValueTask DisposeAsync() => _server.DisposeAsync();
@@ -53,10 +55,16 @@ internal sealed class RisenBattles : IAsyncDisposable
         return battles;
     }
 
-    /// <summary>The five battles of the skirmish that runs, each as if the ship were whole.</summary>
+    /// <summary>The five battles of the next skirmish, each as if the ship were whole.</summary>
     public async Task<List<Battle>> SkirmishAsync(string difficulty)
     {
-        var running = Character["events"].Objects().First(running => running["content"].Text("content_type", "") == "skirmish");
+        JsonObject? running;
+        while ((running = Character["events"].Objects().FirstOrDefault(found => found["content"].Text("content_type", "") == "skirmish" && GameEvents.IsOpen(new(found), _time.GetUtcNow()))) is null)
+        {
+            _time.Advance(TimeSpan.FromDays(1));
+            _server.SignIn();
+            await _server.GetAsync("player");
+        }
         var content = running["content"]!.AsObject();
         (string, string)[] here = [("instance_id", $"{running.Int("instance_id")}"), ("phase", $"{running.Int("opened_phase")}")];
         await _server.PostAsync("event/reset_skirmish_progression", here);
