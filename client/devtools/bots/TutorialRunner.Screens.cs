@@ -71,11 +71,12 @@ public sealed partial class TutorialRunner
         return tag is not null;
     }
 
-    /// <summary>Goes on from a result, or else sends whoever comes first to the first challenge.</summary>
+    /// <summary>Goes on from a result, or else sends whoever comes first to the first challenge, hopeless or not.</summary>
     private void TriggerConflictActions(ConflictPanel panel)
     {
         _longDelayEnd = Clock.Time + pushLongDelay;
-        if (panel.challengeResult is { Object.IsActive: true } result && CheckVisible(result.group.Object)) PushButton(result.nextBtn);
+        if (FindShown<ConfirmationPopupPanel>() is { } question) PushButton(question.confirmBtn);
+        else if (panel.challengeResult is { Object.IsActive: true } result && CheckVisible(result.group.Object)) PushButton(result.nextBtn);
         else PushButton(panel.IsCrewSelected ? panel.conflictButtons[0].button : panel.crewCards[0].button);
     }
 

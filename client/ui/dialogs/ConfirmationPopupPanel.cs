@@ -10,7 +10,7 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
     private Text messageTxt = null!;
     private ScrollView messageScrollRoot = null!;
     private Text messageScrollText = null!;
-    private Button confirmBtn = null!;
+    internal Button confirmBtn = null!;
     private Button cancelBtn = null!;
     private Button closeBtn = null!;
     private RewardScrollView rewardRow = null!;
