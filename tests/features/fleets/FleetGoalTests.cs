@@ -32,7 +32,7 @@ public sealed class FleetGoalTests : GameTest
         Time.Leap(TimeSpan.FromHours(2));
         Refresh();
         Assert.DoesNotContain(Goals.SelectMany(goal => goal.milestones), milestone => milestone.claimed);
-        Assert.Equal([1, 2, 3, 4, 5, 6], Goals.Select(goal => goal.id).Order());
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], Goals.Select(goal => goal.id).Order());
     }
 
     [Fact]
