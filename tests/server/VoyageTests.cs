@@ -201,7 +201,10 @@ public sealed class VoyageTests : IAsyncLifetime
         await FailAsync();
         Assert.Equal(0, Voyage.Int("hp"));
         Assert.True(await IsRefused("recall", ("last_index", "1"), ("last_hp", "1")));
+        // They have waited for hours, and the log says so.
+        _time.Advance(TimeSpan.FromHours(9));
         await Do("revive");
+        Assert.Equal(_time.GetUtcNow().ToUnixTimeSeconds(), (await RefreshAsync(newOnly: false))[^1].Long("event_time"));
         Assert.Equal(("started", Voyage.Int("max_hp") / 2), (Voyage.Text("state"), Voyage.Int("hp")));
         Assert.True(await IsRefused("complete_as_failed"));
         await FailAsync();

@@ -21,7 +21,7 @@ internal static class Homecoming
         run.Record.Home = home;
         run.Record.Announce(VoyageNews.Recalled, home);
         run.Record.HomePrice = PriceOf(run);
-        run.Note(run.Line, "recalled");
+        run.NoteNow("recalled");
         run.Save();
     }
 

@@ -120,7 +120,7 @@ internal sealed class VoyageRun
 
     public void Revive()
     {
-        Note(Line, "revived");
+        NoteNow("revived");
         Record.Antimatter = Record.MaxAntimatter / 2;
         GoOn(Math.Max(1, DecisionLine - Line));
     }
@@ -183,6 +183,10 @@ internal sealed class VoyageRun
 
     public void Note(int line, string kind, string? symbol = null) =>
         _hidden["notes"]!.AsArray().Add(new JsonObject { ["line"] = line, ["kind"] = kind, ["symbol"] = symbol });
+
+    /// <summary>What the captain does now, maybe long after the last line.</summary>
+    public void NoteNow(string kind) =>
+        _hidden["notes"]!.AsArray().Add(new JsonObject { ["line"] = Line, ["kind"] = kind, ["symbol"] = null, ["at"] = Call.Now.ToUnixTimeSeconds() });
 
     public void HaveTold()
     {

@@ -37,7 +37,12 @@ internal sealed class VoyageStory
                 yield return told;
             // Only what went wrong is told like damage.
             foreach (var note in notes[number].Where(note => note != decision))
-                yield return Line(number, note.Text("kind") == "failed" ? "hp_change" : "flavor", Pick(_texts[note.Text("kind")]!, number), []);
+            {
+                var noted = Line(number, note.Text("kind") == "failed" ? "hp_change" : "flavor", Pick(_texts[note.Text("kind")]!, number), []);
+                if (note["at"] is { } moment)
+                    noted["event_time"] = moment.DeepClone();
+                yield return noted;
+            }
         }
     }
 
