@@ -54,7 +54,8 @@ internal static class Moment
 
     /// <summary>What the client reads in place of a moment; null for any other record.</summary>
     public static long? SecondsFrom(JsonObject moment, DateTimeOffset now) =>
-        moment.ContainsKey(Until) ? (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds))
+        moment.Count is 0 or > 2 ? null
+        : moment.ContainsKey(Until) ? (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds))
         : moment.ContainsKey(Since) ? (long)Math.Max(0, (now - Read(moment)).TotalSeconds)
         : moment.ContainsKey(Behind) ? (long)Math.Min(0, (Read(moment) - now).TotalSeconds)
         : null;

@@ -21,6 +21,8 @@ internal static class TutorialArea
         var state = call.Text("state");
         var isOver = FirstVisits.IsOver(call.Player, tutorial);
         if (!states.Contains(state)) throw new DeveloperError(400, "The tutorial has no such state");
+        var before = call.Character["tutorials"].Objects().FirstOrDefault(progress => progress.Text("symbol") == tutorial.Text("symbol")) is { } known ? states.IndexOf(known.Text("state")) : -1;
+        if (states.IndexOf(state) > before) FirstVisits.BringWhatIsMissing(call, tutorial["states"].Objects().First(step => step.Text("state_id") == state));
         call.Set(call.Character, "tutorials", new JsonArray([
             .. call.Character["tutorials"].Objects().Where(progress => progress.Text("symbol") != tutorial.Text("symbol")).Select(progress => progress.DeepClone()),
             new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = state },

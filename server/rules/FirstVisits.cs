@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// Which parts of the game a captain knows already who played before anybody showed them: their tutorials, those with "is_visit", count as
+/// Which parts of the game a captain knows already who played before anybody showed them: their tutorials count as
 /// done for him when he signs in.
 /// </summary>
 internal static class FirstVisits
@@ -24,6 +24,12 @@ internal static class FirstVisits
         ["fleet_boss_battles"] = player => player.Hidden["fleet_bosses"]?.AsObject().Any(boss => boss.Value is JsonObject fight
             && (fight["damage"]?[$"{player.Id}"] is not null || fight["archive"].WithId(player.Id) is not null)) == true,
         ["captains_bridge"] = player => player["captains_bridge_root"]["captain_bridges"]!.AsObject().Any(bridge => bridge.Value!.Int("level") > 1),
+        ["crew_crafting"] = player => HasDone(player, "crew_crafting"),
+        ["shuttle_bay"] = player => HasDone(player, "shuttle_adventure"),
+        ["shuttles_out"] = player => HasDone(player, "shuttle_adventure"),
+        ["first_dilemma"] = player => HasDone(player, "dilemmas_complete"),
+        ["voyage_log"] = player => HasDone(player, "complete_voyages"),
+        ["boss_spoils"] = player => HasDone(player, "fleet_boss_battle"),
         ["continuum_mission_1"] = KnowsContinuum,
         ["continuum_mission_2"] = KnowsContinuum,
     };
@@ -31,8 +37,8 @@ internal static class FirstVisits
     public static void PassOver(World world, PlayerState player)
     {
         var begun = player.Character[Progress].Objects().Select(progress => progress.Text("symbol")).ToHashSet();
-        var known = world[Progress].Objects().Where(tutorial => tutorial.Is("is_visit") && !begun.Contains(tutorial.Text("symbol"))
-            && (player.Hidden.ContainsKey("is_veteran") || _isKnown.GetValueOrDefault(tutorial.Text("symbol"))?.Invoke(player) == true)).ToList();
+        var known = world[Progress].Objects().Where(tutorial => !begun.Contains(tutorial.Text("symbol"))
+            && (tutorial.Is("is_visit") && player.Hidden.ContainsKey("is_veteran") || _isKnown.GetValueOrDefault(tutorial.Text("symbol"))?.Invoke(player) == true)).ToList();
         if (known.Count > 0)
             player.Character[Progress] = new JsonArray([
                 .. player.Character[Progress].Objects().Select(progress => progress.DeepClone()),
@@ -40,10 +46,26 @@ internal static class FirstVisits
             ]);
     }
 
+    /// <summary>Nobody is asked for what he can't do: a step's "needs" are filled up when he comes to it.</summary>
+    public static void BringWhatIsMissing(Call call, JsonObject step)
+    {
+        if (step["needs"] is not { } needs) return;
+        foreach (var wanted in Offers.All(call.World, needs).ToList())
+        {
+            var missing = wanted.Int("quantity") - (Currency.All.Any(currency => currency.Symbol == wanted.Text("symbol"))
+                ? Wallet.Balance(call, wanted.Text("symbol")) : Inventory.Find(call, wanted.Int("id"))?.Quantity ?? 0);
+            if (missing > 0) Grants.Give(call, Offers.Of(call.World, wanted.Text("symbol"), (int)missing));
+        }
+    }
+
     public static bool IsOver(PlayerState player, JsonObject tutorial) =>
         player.Character[Progress].Objects().Any(progress => progress.Text("symbol") == tutorial.Text("symbol") && progress.Text("state") == LastOf(tutorial));
 
     private static string LastOf(JsonObject tutorial) => tutorial["states"].Objects().Last().Text("state_id");
+
+    /// <summary>What he achieves once counts from the first time on.</summary>
+    private static bool HasDone(PlayerState player, string kind) =>
+        player.Character["daily_activities"].Objects().Any(task => task.Text("lifetime") == "one_time" && task.Text("category") == kind && task.Int("progress", 0) > 0);
 
     private static bool KnowsContinuum(PlayerState player) => player.Character["continuum_progress"]?["claimed_chain_rewards"] is JsonArray { Count: > 0 };
 }

@@ -17,17 +17,20 @@ internal static class FleetGoals
     private const int FewestMembers = 4;
     private const int MostSet = 1_000_000;
 
-    /// <summary>Brings the goals of a new day or a new fleet, and counts what the others have done meanwhile.</summary>
+    /// <summary>Brings the goals of a new day or a new fleet, and those that the captain's level has opened, and counts what the others have done meanwhile.</summary>
     public static void Update(Call call)
     {
         var (fleet, day) = (call.Player.FleetId, DayOf(call.Now));
         var state = call.Player.Hidden[State];
-        if (state.Int(Fleet, 0) != fleet || state.Int(Day, 0) != day)
+        var isNew = state.Int(Fleet, 0) != fleet || state.Int(Day, 0) != day;
+        if (isNew)
         {
             call.Remember(State, new JsonObject { [Fleet] = fleet, [Day] = day, [Own] = new JsonObject(), [Claimed] = new JsonObject() });
             FleetGoalRecord.SetNextDay(call, DailyReset.Next(call.Now));
-            FleetGoalRecord.Replace(call, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
         }
+        var open = fleet == 0 ? [] : call.World["fleetgoals"].Objects().Where(goal => goal["feature"] is null || Openings.IsOpen(call, goal.Text("feature"))).ToList();
+        if (isNew || open.Exists(goal => FleetGoalRecord.Of(call).All(known => known.Id != goal.Int("id"))))
+            FleetGoalRecord.Replace(call, [.. open.Select(goal => Make(call.World, goal, call.Fleets.Count(fleet)))]);
         foreach (var activity in FleetGoalRecord.Of(call))
             Count(call, activity);
     }
@@ -36,7 +39,7 @@ internal static class FleetGoals
     public static void FillVeteran(World world, PlayerState player, int members, DateTimeOffset now)
     {
         const string Training = "crew_training";
-        var goals = Make(world, members).ToList();
+        var goals = world["fleetgoals"].Objects().Select(goal => Make(world, goal, members)).ToList();
         FleetGoalRecord.Give(player, goals, DailyReset.Next(now));
         var goal = goals.First(activity => activity.Category == Training);
         player.Hidden[State] = new JsonObject
@@ -47,9 +50,6 @@ internal static class FleetGoals
             [Claimed] = new JsonObject { [$"{goal.Id}"] = 1 },
         };
     }
-
-    /// <summary>The goals of a day, for a fleet of so many.</summary>
-    private static IEnumerable<FleetGoalRecord> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
 
     /// <summary>Adds what the player has done.</summary>
     public static void Count(Call call, Deed deed)
@@ -145,6 +145,7 @@ internal static class FleetGoals
         activity.Milestones = milestones;
     }
 
+    /// <summary>A goal of the day, for a fleet of so many.</summary>
     private static FleetGoalRecord Make(World world, JsonObject goal, int members)
     {
         var total = goal.Int("each") * Math.Max(FewestMembers, members);

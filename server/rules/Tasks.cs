@@ -45,17 +45,21 @@ internal static class Tasks
             return;
         // Everybody has the same tasks on one day, as far as their level goes.
         var chance = new Random(today);
-        var usual = Open(call, "daily", chance);
-        chance.Shuffle(usual);
+        var usual = TakeTurns(Open(call, "daily", chance), today, PerDay);
         // Those that are always there come first, so that clients can say from which level on there are others.
         Bring(call, always, always.Count - Today(call, "always"));
         Bring(call, usual, PerDay - Today(call, "daily"));
-        // These take turns, so that all of them come by within a week.
-        var elsewhere = Open(call, "elsewhere", chance);
-        var first = elsewhere.Length == 0 ? 0 : today * Elsewhere % elsewhere.Length;
-        Bring(call, [.. elsewhere[first..], .. elsewhere[..first]], Elsewhere - Today(call, "elsewhere"));
+        var elsewhere = TakeTurns(Open(call, "elsewhere", chance), today, Elsewhere);
+        Bring(call, elsewhere, Elsewhere - Today(call, "elsewhere"));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
             BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") is not (Overall or Gift))]);
+    }
+
+    /// <summary>So many come each day, and all of them before the first one comes again.</summary>
+    private static JsonObject[] TakeTurns(JsonObject[] kinds, int today, int each)
+    {
+        var first = kinds.Length == 0 ? 0 : today * each % kinds.Length;
+        return [.. kinds[first..], .. kinds[..first]];
     }
 
     /// <summary>One of each kind that the captain can do today.</summary>

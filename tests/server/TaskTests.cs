@@ -45,6 +45,34 @@ public sealed class TaskTests : IAsyncLifetime
         Assert.Equal(5, days.Distinct().Count());
     }
 
+    /// <summary>Over two weeks everything that is open comes by, none of it much more often than the others, and no day is like the one before.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(12)]
+    [InlineData(20)]
+    [InlineData(28)]
+    public void TheTasksOfTwoWeeksTakeTurns(int level)
+    {
+        var kept = RisenCaptains.At(level);
+        using var game = new LocalServer.Game(new() { Time = _time, Random = new(1) }, default);
+        var player = game.Players.Create();
+        kept.Replace(player, _time.GetUtcNow());
+        var days = new List<List<string>>();
+        for (var day = 0; day < 14; day++)
+        {
+            Tasks.Update(new(game, player, _time.GetUtcNow()));
+            days.Add([.. player.Character["daily_activities"].Objects()
+                .Where(task => task.Text("lifetime") == "daily" && task.Text("category") is not ("daily_meta" or "daily_rewards" or "energy_boost_window")).Select(task => task.Text("category"))]);
+            _time.Advance(TimeSpan.FromDays(1));
+        }
+        var diary = string.Join('\n', days.Select(kinds => string.Join(", ", kinds)));
+        Assert.True(days.Zip(days.Skip(1)).All(pair => pair.Second.Except(pair.First).Any()), diary);
+        var open = game.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level).Select(task => task.Text("category")).Distinct().ToList();
+        Assert.True(!open.Except(days.SelectMany(kinds => kinds)).Any(), diary);
+        for (var week = 0; week <= 7; week++)
+            Assert.True(days.Skip(week).Take(7).SelectMany(kinds => kinds).CountBy(kind => kind).All(kind => kind.Value < (level < 8 ? 7 : 6)), diary);
+    }
+
     [Fact]
     public async Task ATaskCountsWhatIsDoneAndPaysOnce()
     {

@@ -54,5 +54,6 @@ public sealed partial class DailyActivity
         voyage_hours,
         continuum_conflict,
         market_trade,
+        starbase_donation,
     }
 }

@@ -54,6 +54,9 @@ public sealed partial class DailyActivity : NetMsg.RootObject, ISerializable
         ? !HasRewards || Claimable ? 1 : 0
         : goal == 0 ? 1 : Math.Clamp(progress / goal, 0, 1);
 
+    /// <summary>From which captain's level on there are tasks every day.</summary>
+    public static int FirstLevel => Character.Get.dailyActivities.Find(activity => activity.IsDailyMeta)?.min_level ?? 0;
+
     private bool IsUnlocked => Character.Get.level >= min_level;
 
     public override string GetObjectTypeName() => "daily_activity";

@@ -87,6 +87,7 @@ public sealed partial class PurchasePopupPanel
         switch (currency)
         {
             case Currency.Honor: Lead("HonorAcquisition", "CryostasisVaultGoToCrew", UIMgr.Instance.Visit<CrewDetailsPanel>); break;
+            case Currency.PremiumEarnable when DailyActivity.FirstLevel > Character.Get.level: Tell($"{message}\n\n{LanguageManager.Get("MeritsSoon", DailyActivity.FirstLevel)}"); break;
             case Currency.PremiumEarnable: Lead("MeritAcquisition", "GoToDailyMissions", ActivitiesPanel.VisitToday); break;
             case Currency.PremiumPurchasable: Lead("GlimmeriteThere", "GlimmeriteGoThere", GoToCurrencyStore); break;
             default: Tell(message); break;

@@ -26,6 +26,10 @@ public sealed partial class TutorialManager
     /// <summary>Whether somebody speaks who goes before the visits to screens.</summary>
     public bool IsTeaching => queue.Append(runningCommand).Any(command => command is not null && !IsVisit(command.Tutorial));
 
+    /// <summary>Whether the end of a visit, with what the player gets for it, is still to be told.</summary>
+    public bool IsEndingVisit(string except) =>
+        queue.Append(runningCommand).Any(command => command is { State: TutorialStateMachine.Completed } && command.Tutorial != except && IsVisit(command.Tutorial));
+
     public bool HasCommand(TutorialCommand command) => command == runningCommand || queue.Contains(command);
 
     public void QueueCommand(TutorialCommand command) => QueueCommands([command], command.Tutorial, command.State, command.StateOrder);

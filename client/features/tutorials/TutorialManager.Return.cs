@@ -40,7 +40,9 @@ public sealed partial class TutorialManager
         executeOnEnqueue = started;
     }
 
-    private static bool IsVisit(string tutorial) => TutorialStateMachineManager.Instance.StateMachines.Any(machine => machine is TutorialStateMachine { IsVisit: true } && machine.Symbol == tutorial);
+    private static bool IsVisit(string tutorial) => MachineOf(tutorial) is { IsVisit: true };
+
+    private static TutorialStateMachine? MachineOf(string tutorial) => TutorialStateMachineManager.Instance.StateMachines.OfType<TutorialStateMachine>().FirstOrDefault(machine => machine.Symbol == tutorial);
 
     /// <summary>What was about to be said on another screen is said on the next visit there.</summary>
     private void MakeWayFor(string tutorial)
@@ -58,18 +60,23 @@ public sealed partial class TutorialManager
         if (_absence >= Patience) Leave(command.Tutorial);
     }
 
-    /// <summary>How the player sends away whoever speaks; null for a guide that he needs.</summary>
-    public Action? LeaveFor(string tutorial) => IsVisit(tutorial) ? () => Leave(tutorial) : null;
+    /// <summary>How the player sends away whoever speaks; null for the guide through his first hour.</summary>
+    public Action? LeaveFor(string tutorial) => MachineOf(tutorial) is null or { IsNPE: true } ? null : () => Leave(tutorial);
 
-    /// <summary>Says no more of a tutorial, and goes on with the others.</summary>
+    /// <summary>Says no more of a tutorial, and goes on with the others. It begins again at the next start, or when the player goes there by himself.</summary>
     public void Leave(string tutorial)
     {
         Drop(tutorial);
+        if (MachineOf(tutorial) is { IsVisit: false } guide)
+        {
+            TutorialStateMachineManager.Instance.RemoveActiveStateMachine(guide);
+            TutorialShop.PutBack();
+        }
         if (runningCommand is null && started) ExecuteNextCommand();
     }
 
     /// <summary>The home screen is there, nothing else lies over it, and the ship isn't on its way to something.</summary>
-    private static bool IsAtHome => UIMgr.Instance.FindPanel<HUD>() is { isEntered: true, inTransit: false, HasPendingQuest: false }
+    internal static bool IsAtHome => UIMgr.Instance.FindPanel<HUD>() is { isEntered: true, inTransit: false, HasPendingQuest: false }
         && UIMgr.Instance.FindPanel<AutoSignInPanel>() is null
         && !UIMgr.Instance.AllPanels.Any(static panel => panel is { isEntered: true, Layer: > UIMgr.LayerNames.Hud } and not (TutorialMaskPanel or TutorialTooltipPanel or NotificationPopupPanel));
 }

@@ -101,7 +101,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     {
         if (IsCompleted) return false;
         var here = _currentState is null ? 0 : _states.IndexOf(_currentState);
-        if (_states.Skip(here).FirstOrDefault(state => state.ShouldEnter(what)) is not { } step) return false;
+        if (_states.Skip(here).FirstOrDefault(state => state.ShouldEnter(what)) is not { } step || IsUntimely) return false;
         if (step.Feature is not null)
         {
             Invite();
@@ -112,6 +112,12 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         if (IsCompleted || !TutorialManager.instance.IsTeaching) step.EnteredState();
         return true;
     }
+
+    /// <summary>
+    /// Nobody interrupts the guide through the first hour, or the end of another visit. What is only told once waits until nobody speaks at all.
+    /// </summary>
+    private bool IsUntimely => Manager.StateMachines.Any(machine => machine is { IsNPE: true, IsCompleted: false })
+        || TutorialManager.instance.IsEndingVisit(except: _symbol) || _states.Count == 1 && TutorialManager.instance.HasCommands;
 
     /// <summary>At home, and only when nobody else speaks: of several screens that wait for him the player hears of one at a time.</summary>
     private void Invite()

@@ -48,6 +48,7 @@ public sealed class BalanceButton : Component
         switch (currency)
         {
             case Currency.Honor: OfferHonorStore(); break;
+            case Currency.PremiumEarnable when DailyActivity.FirstLevel > Character.Get.level: Explain(LanguageManager.Get("MeritsSoon", DailyActivity.FirstLevel)); break;
             case Currency.PremiumEarnable: LeadToTasks(); break;
             case Currency.PremiumPurchasable: GoToStore(ShopPanel.CurrencyStore); break;
             default:

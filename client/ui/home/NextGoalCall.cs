@@ -1,4 +1,4 @@
-/// <summary>Names what to do next on the home screen while no quest waits anywhere.</summary>
+/// <summary>Names a dispute that waits on the home screen, and while no quest waits anywhere what else there is to do.</summary>
 public sealed class NextGoalCall : Component
 {
     private readonly Button btn = null!;
@@ -17,25 +17,25 @@ public sealed class NextGoalCall : Component
     private void Show()
     {
         _go = null;
-        if (NextGoal.FindQuest() is null)
-        {
-            if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
-            else if (NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
-        }
+        if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
+        else if (NextGoal.FindQuest() is null && NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
         btn.Object.SetActive(_go is not null);
         Object.GetOrAdd<LayoutElement>().Ignore = _go is null;
     }
 
     private void Offer(Dispute dispute) =>
-        Set(dispute.name ?? "", LanguageManager.Get(dispute.started ? "DisputeVictoryAvailable" : "NewBang"), dispute.marker_icon, () => dispute.OpenUI());
+        Set(dispute.name ?? "", LanguageManager.Get(dispute.started ? "DisputeVictoryAvailable" : "NewBang"), FaceOf(dispute.intro?.portrait) ?? dispute.marker_icon, () => dispute.OpenUI());
 
     private void Offer(Mission episode)
     {
         var captain = Character.Get;
         var level = LanguageManager.Get("NextGoalLevel", captain.xp_for_next_level - captain.xp, captain.level + 1);
-        Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, episode.episode_portrait ?? episode.marker_icon,
+        Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, FaceOf(episode.episode_portrait) ?? episode.marker_icon,
             () => SectorMapPanel.Open().ToPoint(episode.marker).OnArrival(() => OpenWithStars(episode)).Show());
     }
+
+    /// <summary>Whoever is shown at full length has a picture of the face under the same name.</summary>
+    private static ImageRef? FaceOf(ImageRef? portrait) => portrait is { file: { } file } ? new(file.Replace("crew_full_body/", "crew/", StringComparison.Ordinal)) : null;
 
     private static async void OpenWithStars(Mission episode)
     {

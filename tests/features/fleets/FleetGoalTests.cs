@@ -32,7 +32,7 @@ public sealed class FleetGoalTests : GameTest
         Time.Leap(TimeSpan.FromHours(2));
         Refresh();
         Assert.DoesNotContain(Goals.SelectMany(goal => goal.milestones), milestone => milestone.claimed);
-        Assert.Equal([1, 2, 3, 4, 5, 6], Goals.Select(goal => goal.id).Order());
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], Goals.Select(goal => goal.id).Order());
     }
 
     [Fact]
@@ -57,6 +57,16 @@ public sealed class FleetGoalTests : GameTest
         Assert.Equal(400, Reply(FleetMessages.ClaimAllActivities()).StatusCode);
         Time.Leap(TimeSpan.FromHours(22));
         Assert.False(FleetActivitiesModule.IsTimeLocked);
+    }
+
+    [Fact]
+    public void EachGoalLeadsToWhereItIsDone()
+    {
+        Assert.All(Goals, goal => Assert.True(NavigationHelper.LeadsSomewhere(goal.area), goal.name));
+        var hub = Open<FleetHubPanel>();
+        hub.Object.GetInChildren<FleetActivitiesModule>()!.ViewRewards(Goals.Find(goal => goal.category == FleetActivity.Category.fleet_boss_battle)!);
+        Answer("Go there");
+        Shown<Game.FleetBossBattles.UI.FleetBossBattlesPanel>();
     }
 
     private static int OwnPoints()

@@ -22,7 +22,13 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         LoadConfig();
         // Skirmishes come with some of the events only.
         if (symbol == "first_skirmish") SignInAsVeteran(player => player.Character["tutorials"] = new JsonArray(new JsonObject { ["symbol"] = symbol, ["state"] = "visit" }));
-        else SignInAsRisen(LevelOf(tutorial));
+        else SignInAsRisen(LevelOf(tutorial), player =>
+        {
+            if (!symbol.StartsWith("shuttle", StringComparison.Ordinal)) return;
+            // Everybody has sent some by then.
+            player.Character["tutorials"] = new JsonArray();
+            foreach (var task in player.Character["daily_activities"].Objects().Where(task => task.Text("category") == "shuttle_adventure")) task["progress"] = 0;
+        });
         Assert.NotEqual(Completed, Character.Get.GetTutorialState(symbol));
         Open<HUD>();
         foreach (var target in tutorial["states"].Objects().SelectMany(state => state["on_enter_commands"].Objects()).Select(command => (string?)command["target"]).OfType<string>())

@@ -5,7 +5,7 @@ using Kelm.Scripts.Utility;
 /// <summary>What the fleet wants to reach today, and who has done how much for it.</summary>
 public sealed class FleetActivitiesModule : Component
 {
-    private const float ResetPause = 5;
+    private const float ResetPause = 5, ButtonGap = 16;
 
     private List activityList = null!;
     private List contributionList = null!;
@@ -82,6 +82,8 @@ public sealed class FleetActivitiesModule : Component
     private void ShowWaitPeriod()
     {
         waitPeriodGroup.SetActive(IsTimeLocked);
+        // The last goal can be scrolled out from under the words.
+        activityList.Rect.OffsetMin = new(0, IsTimeLocked ? waitPeriodGroup.Rect.Height : claimAllBtn.Rect.Height + ButtonGap);
         if (IsTimeLocked) waitPeriodTimer.Set(UnlockTime, ShowWaitPeriod, clearOnComplete: true);
     }
 

@@ -82,9 +82,14 @@ public sealed class FleetRewardsPopup : Component
     private Text goalNameTxt = null!;
     private Text descriptionTxt = null!;
     private List rewardList = null!;
+    private Button goBtn = null!;
+
+    private string? _area;
 
     public void Show(FleetActivity activity)
     {
+        _area = activity.area;
+        goBtn.Object.SetActive(NavigationHelper.LeadsSomewhere(_area));
         goalNameTxt.Value = activity.name ?? "";
         descriptionTxt.Value = activity.description ?? "";
         Object.SetActive(true);
@@ -92,6 +97,13 @@ public sealed class FleetRewardsPopup : Component
     }
 
     public void Close() => Object.SetActive(false);
+
+    private void Go()
+    {
+        Close();
+        UIMgr.Instance.ReturnToHUD();
+        NavigationHelper.NavigateToArea(_area);
+    }
 }
 
 /// <summary>One of the steps.</summary>

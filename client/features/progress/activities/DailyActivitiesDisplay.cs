@@ -34,9 +34,9 @@ public sealed class DailyActivitiesDisplay : Component
     {
         if (_source is null) return;
         var overall = Character.Get.dailyActivities.Find(activity => activity.IsDailyMeta);
-        var isTooEarly = overall is { Showable: false };
+        var isTooEarly = DailyActivity.FirstLevel > Character.Get.level;
         beginTxt.Object.SetActive(isTooEarly);
-        if (isTooEarly) beginTxt.SetTextLocalized("ActivitiesBeginAt", overall!.min_level);
+        if (isTooEarly) beginTxt.SetTextLocalized("ActivitiesBeginAt", DailyActivity.FirstLevel);
         timeGroup.SetActive(!isTooEarly);
         if (isTooEarly) overall = null;
         remainingGroup.SetActive(overall is not null);

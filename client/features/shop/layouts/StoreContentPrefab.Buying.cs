@@ -59,6 +59,7 @@ public sealed partial class StoreContentPrefab
     /// <summary>Shows what has been bought, and the screen again as it is now.</summary>
     private async Task PurchaseSuccess(Rewards.EphemeralResponse reply, StoreLayoutGridContent content)
     {
+        if (IsOfFaction) TutorialStateMachineManager.Instance.FireEvent("FactionGoodsBought");
         var loot = reply.rewards?.loot ?? [];
         if (IsOfFaction)
         {

@@ -40,10 +40,11 @@ public sealed partial class TutorialTooltipPanel : UIPanel
     public override void OpenSample() => Build().UseDialog().CharacterName("Ilka Voss").CharacterPortrait(new("crew_full_body/ilka_voss"))
         .Message(LanguageManager.Get("StorySample")).Show();
 
-    /// <summary>The box that tells what to press leaves the back key to the screen that it speaks of.</summary>
+    /// <summary>The box that tells what to press leaves the back key to the screen that it speaks of. At home that would only end the game.</summary>
     public override void OnEscapePressed()
     {
         if (backgroundBlocker.ActiveSelf) OnContinue();
+        else if (_onLeave is not null && IsTelling && TutorialManager.IsAtHome) Leave();
         else UIMgr.Instance.PassEscapeOn(this);
     }
 
