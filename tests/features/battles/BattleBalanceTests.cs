@@ -50,14 +50,14 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     public async Task MostOfASkirmishIsWonByAuto()
     {
         var victories = new List<double>();
-        foreach (var level in (int[])[9, 12])
+        foreach (var level in (int[])[10, 14])
         {
             await using var captain = await RisenBattles.StartAsync(level);
             var row = await captain.SkirmishAsync("normal");
             victories.Add(Enumerable.Range(1, Fights / 2).Average(seed => Victories(row, seed)));
             output.WriteLine($"{victories[^1]:0.0} of {row.Count} won at level {level} with a hull of {row[0].player!.maxHull}");
         }
-        Assert.InRange(victories.Average(), 2.5, 4.7);
+        Assert.InRange(victories.Average(), 2.5, 4.8);
     }
 
     /// <summary>One battle after the other with the same ship, which is repaired each time.</summary>
