@@ -57,11 +57,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
-    public IEnumerable<CrewRecord> Crew => data["crew"].Texts().Select((symbol, i) =>
-    {
-        var archetype = Find("crew", symbol);
-        return new CrewRecord(Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
-    });
+    public IEnumerable<CrewRecord> Crew => data["crew"].Texts().Select((symbol, i) => Man(Find("crew", symbol), i));
 
     private int Zeal => data.Int("zeal");
 
@@ -87,6 +83,14 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     {
         var admitted = world["ships"].Objects().Where(ship => league.Admits(new(ship))).ToList();
         return Build(admitted[Id / 3 % admitted.Count]);
+    }
+
+    /// <summary>Who mans a ship of the captain's in a league that admits only some. There are others aboard than those whom everybody knows.</summary>
+    public IEnumerable<CrewRecord> CrewFor(DivisionRecord league, int stations)
+    {
+        var known = data["crew"].Texts().Select(symbol => Find("crew", symbol)).Where(archetype => archetype.Int("max_rarity") <= league.MaxCrewRarity);
+        var others = world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") == league.MaxCrewRarity).ToList();
+        return known.Concat(Enumerable.Range(Id, stations).Select(place => others[place % others.Count])).DistinctBy(archetype => archetype.Int("id")).Take(stations).Select(Man);
     }
 
     /// <summary>Whether the captain has had the time to look at something that was sent.</summary>
@@ -126,6 +130,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     private double Chance(string matter) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {matter}"))) / (double)uint.MaxValue;
 
     private JsonObject Build(JsonObject type) => Records.Ship(world, type, Id, type.Int("max_level") * Math.Min(Level, 60) / 60);
+
+    private CrewRecord Man(JsonObject archetype, int place) =>
+        new(Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
 
     private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
 }

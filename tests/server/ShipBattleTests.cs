@@ -108,6 +108,16 @@ public class ShipBattleTests : GameTest
     }
 
     [Fact]
+    public void AnAnswerToAHitComesSoonAfterOne()
+    {
+        var sample = SampleBattle.Make();
+        var record = new BattleRecord(JsonNode.Parse(Json.Serialize(JsonSerializable.Serialize(sample)))!.AsObject());
+        var waits = sample.player!.actions.FindIndex(action => action.ability?.condition == UnitStatus.JustHitEnemy);
+        Assert.True(BattleReplay.Proves(record, """[{"e":8,"t":3,"a":0,"i":0}]""", "timeout"));
+        Assert.False(BattleReplay.Proves(record, $$"""[{"e":8,"t":3,"a":0,"i":{{waits}}}]""", "timeout"));
+    }
+
+    [Fact]
     public void ABattleThatWasLostWithTheConnectionIsNotPaidTwice()
     {
         Open();
@@ -135,7 +145,8 @@ public class ShipBattleTests : GameTest
             (player.Character["current_ship_id"], player.Character["level"]) = (NinthVerse, 28);
             Entry(player.Character)["mastery_levels"]![2]!["locked"] = false;
         });
-        int Won(bool usesAbilities) => Enumerable.Range(0, 40).Count(_ => Fight(Start(mastery: 2), usesAbilities).State == BattleState.PlayerWon);
+        // Three stations, none of them empty.
+        int Won(bool usesAbilities) => Enumerable.Range(0, 40).Count(_ => Fight(Start(mastery: 2, roster: "30, 34, 38"), usesAbilities).State == BattleState.PlayerWon);
         Assert.InRange(Won(usesAbilities: true), 28, 40);
         Assert.InRange(Won(usesAbilities: false), 0, 10);
     }

@@ -84,8 +84,8 @@ public sealed class BattleSimulation
             Enemy.StartAction(action.Index);
             EnemyActed.Raise(action);
         }
-        Player.RemoveStatus(UnitStatus.JustHitEnemy);
-        Enemy.RemoveStatus(UnitStatus.JustHitEnemy);
+        Player.ForgetHit();
+        Enemy.ForgetHit();
         CheckEnd();
     }
 

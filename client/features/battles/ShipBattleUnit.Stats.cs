@@ -22,9 +22,10 @@ public sealed partial class ShipBattleUnit
 
     private int OutgoingBoardingDamage => HasStatus(UnitStatus.Boarding) ? MultiplyByPercent(_spec.stats.attack, _config.boardingDamage + _stats.boardingBonus) : 0;
 
+    /// <summary>Without what only lasts for a moment.</summary>
     public UnitStatus Status => _status;
 
-    public bool HasStatus(UnitStatus statuses) => (_status & statuses) == statuses;
+    public bool HasStatus(UnitStatus statuses) => ((HasJustHit ? _status | UnitStatus.JustHitEnemy : _status) & statuses) == statuses;
     public void AddStatus(UnitStatus statuses) => _status |= statuses;
     public void RemoveStatus(UnitStatus statuses) => _status &= ~statuses;
     public void CancelStatus(UnitStatus statuses) => _cancelledStatuses |= statuses;

@@ -9,6 +9,9 @@ public sealed partial class ShipBattleUnit
     private const float HitSeconds = 2;
     private const int RollSides = 10000;
 
+    /// <summary>For so long after a hit a hand can answer it. The server knows the same number.</summary>
+    public const float SecondsToAnswer = 0.8f;
+
     /// <summary>Hits are used again in turns, long after they have landed, so that firing needs no memory.</summary>
     private readonly WeaponHit[] _hits = [.. Enumerable.Range(0, 128).Select(_ => new WeaponHit())];
     /// <summary>The enemy's shots on their way to this ship.</summary>
@@ -52,7 +55,7 @@ public sealed partial class ShipBattleUnit
         if (Dead) ShowDeath();
         _enemy!._statReporter.ReportDamageDealt(hit.shieldDamage + hit.hullDamage);
         Reflect(hit.id, damage);
-        _enemy.AddStatus(UnitStatus.JustHitEnemy);
+        _enemy.RememberHit();
         return true;
     }
 
@@ -60,6 +63,28 @@ public sealed partial class ShipBattleUnit
     {
         _timeToNextAttack = 1 / _stats.attacksPerSecond * (1 + _rules.Random.Variance(RhythmVariance));
         _model?.ScheduleChargeFx(_timeToNextAttack, _stats.chargeDuration);
+    }
+
+    /// <summary>Until then an ability that answers a hit takes effect.</summary>
+    private float _hitCountsUntil = float.NegativeInfinity;
+    private bool _hasJustHit;
+
+    /// <summary>Tells when the last hit is too long ago to be answered.</summary>
+    public void ForgetHit()
+    {
+        if (!_hasJustHit || HasJustHit) return;
+        _hasJustHit = false;
+        StatusChanged.Raise();
+    }
+
+    private bool HasJustHit => Now <= _hitCountsUntil;
+
+    private void RememberHit()
+    {
+        _hitCountsUntil = Now + SecondsToAnswer;
+        if (_hasJustHit) return;
+        _hasJustHit = true;
+        StatusChanged.Raise();
     }
 
     /// <summary>Without an action it is a shot of the ship's own rhythm.</summary>

@@ -16,7 +16,7 @@ public enum UnitStatus
     ShieldsCorvane = 16,
     /// <summary>The ship fires at cloaked ships.</summary>
     CloakImpaler = 32,
-    /// <summary>A shot of the ship has just landed.</summary>
+    /// <summary>A shot of the ship has landed a moment ago.</summary>
     JustHitEnemy = 64,
 }
 

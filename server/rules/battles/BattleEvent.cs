@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>One entry of a battle's log. Its keys are short, since there are thousands.</summary>
 internal sealed record BattleEvent
 {
-    public const int Fire = 0, Hit = 1, ActionStart = 2, ShieldRegen = 4, RepairShield = 5, RepairHull = 6, HullRegen = 7, Reflection = 10;
+    public const int Fire = 0, Hit = 1, ActionStart = 2, ShieldRegen = 4, RepairShield = 5, RepairHull = 6, HullRegen = 7, ForceCooldown = 8, Overcharge = 9, Reflection = 10;
 
     [JsonPropertyName("e")] public int Type { get; init; }
     [JsonPropertyName("t")] public float Time { get; init; }

@@ -45,14 +45,15 @@ internal sealed class BattleReplay(BattleRecord battle)
 
     private static bool IsPossible(BattleEvent happened, BattleShip ship, BattleShip other) => happened.Type switch
     {
-        BattleEvent.Fire => ship.Fires(happened),
-        BattleEvent.Hit => other.HasFired(happened.Number, happened.Damage) && ship.TakesHit(happened),
+        BattleEvent.Fire => ship.CanAnswer(happened) && ship.Fires(happened),
+        BattleEvent.Hit => other.HasFired(happened) && ship.TakesHit(happened),
         BattleEvent.Reflection => ship.TakesReflection(happened),
         BattleEvent.ActionStart => ship.Acts(happened),
         BattleEvent.ShieldRegen => ship.GrowsShields(happened),
-        BattleEvent.RepairShield => ship.RepairsShields(happened),
+        BattleEvent.RepairShield => ship.CanAnswer(happened) && ship.RepairsShields(happened),
         BattleEvent.HullRegen => ship.LosesHull(happened.HullChange),
-        BattleEvent.RepairHull => ship.RepairsHull(happened),
+        BattleEvent.RepairHull => ship.CanAnswer(happened) && ship.RepairsHull(happened),
+        BattleEvent.ForceCooldown or BattleEvent.Overcharge => ship.CanAnswer(happened),
         _ => true,
     };
 }

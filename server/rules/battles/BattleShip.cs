@@ -10,6 +10,9 @@ internal sealed class BattleShip
     // The client's times have been added up step by step.
     private const float Slack = 0.1f;
 
+    // As the client gives the player.
+    private const float SecondsToAnswer = 0.8f;
+
     private readonly BattleUnitRecord _ship;
     private readonly long _maxShields, _maxHull, _strongestShot;
     private readonly int _fastestRegen;
@@ -18,6 +21,7 @@ internal sealed class BattleShip
     private uint _seed;
     private long _shields, _hull, _grown;
     private int _lastShot;
+    private float _lastHit = float.NegativeInfinity;
 
     public BattleShip(BattleRecord battle, BattleUnitRecord ship)
     {
@@ -48,7 +52,15 @@ internal sealed class BattleShip
     }
 
     /// <summary>Each shot hits once.</summary>
-    public bool HasFired(int shot, long damage) => _shots.Remove(shot, out var fired) && fired == damage;
+    public bool HasFired(BattleEvent hit)
+    {
+        _lastHit = hit.Time;
+        return _shots.Remove(hit.Number, out var fired) && fired == hit.Damage;
+    }
+
+    /// <summary>What an ability does that waits for a hit of the ship's comes soon after one.</summary>
+    public bool CanAnswer(BattleEvent effect) =>
+        effect.Action is not { } index || _ship.Actions.ElementAtOrDefault(index)?["ability"] is not { } ability || ability.Text("condition", "") != "JustHitEnemy" || effect.Time <= _lastHit + SecondsToAnswer + Slack;
 
     public bool TakesHit(BattleEvent hit)
     {

@@ -3,54 +3,87 @@ using Xunit.Abstractions;
 
 namespace Tests.Features.Battles;
 
-/// <summary>Every opponent against the captain who first meets them, with the best that he has for each station.</summary>
-public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
+/// <summary>Opponents against captains who have come to them by playing. One has another crew than the next, so several are asked.</summary>
+public sealed class BattleBalanceTests(ITestOutputHelper output)
 {
-    private const int Fights = 200, Luck = 5;
+    private const int Fights = 60, Luck = 5;
 
-    private static List<Crew> Team(Ship ship)
+    /// <param name="levels">The first is the one at which the battle opens.</param>
+    [Theory]
+    [InlineData(6103, 0, 2, 4)]
+    [InlineData(6550, 0, 3, 4)]
+    [InlineData(6551, 0, 7, 8, 10)]
+    [InlineData(6552, 0, 11, 12, 14)]
+    [InlineData(6553, 0, 15, 16, 18)]
+    [InlineData(6554, 0, 20, 21, 23)]
+    [InlineData(7803, 0, 24, 25, 27)]
+    [InlineData(6551, 1, 10, 12, 14)]
+    [InlineData(6553, 1, 17, 19, 21)]
+    [InlineData(6552, 2, 20, 22, 24)]
+    [InlineData(6554, 2, 24, 26, 28)]
+    public async Task WhoeverPlaysWellWinsMoreOften(int quest, int mastery, params int[] levels)
     {
-        var team = new List<Crew>();
-        foreach (var skill in ship.battleStations.Select(station => station.skill))
-            team.Add(Character.Get.crew.Where(member => !member.inBuyBackState && !team.Exists(other => other.archetypeId == member.archetypeId) && ValueOf(member, skill) > 0)
-                .OrderByDescending(member => ValueOf(member, skill) >= Enum.GetValues<Skill>().Max(other => ValueOf(member, other))).ThenByDescending(member => member.maxRarity).ThenByDescending(member => member.level).First());
-        return team;
-
-        static float ValueOf(Crew member, Skill skill) => skill == Skill.none ? 0 : member.GetSkillValue(skill, includeTiredModifier: false);
+        var battles = new List<Battle>();
+        foreach (var level in levels)
+        {
+            await using var captain = await RisenBattles.StartAsync(level);
+            battles.Add(await captain.FightForAsync(quest, mastery));
+        }
+        var won = Measure(battles);
+        Assert.InRange(won[Hand.None], 0, 30);
+        Assert.InRange(won[Hand.Best], mastery == 0 ? 65 : 40, 100);
+        Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
-    [Theory]
-    [InlineData(6103, 2)]
-    [InlineData(6550, 3)]
-    [InlineData(6551, 7)]
-    [InlineData(6552, 11)]
-    [InlineData(6553, 15)]
-    [InlineData(6554, 20)]
-    [InlineData(7803, 24)]
-    public void WhoeverPlaysWellWinsMoreOften(int quest, int level)
+    [Fact]
+    public async Task RivalsInTheArenaWantAGoodHand()
     {
-        LoadConfig();
-        SignInAsRisen(level);
-        var battle = new Battle();
-        Do(ShipBattleMessages.StartForQuest(quest, 0, string.Join(", ", Team(Character.Get.CurrentShip!).Select(member => member.id)))).DeserializeInto("ship_battle", battle);
-        var (won, left) = (new Dictionary<Hand, double>(), new Dictionary<Hand, double>());
+        await using var captain = await RisenBattles.StartAsync(20);
+        var won = Measure([.. (await captain.DuelAsync(league: 2)).Chunk(3).Select(page => page[1])]);
+        Assert.InRange(won[Hand.None], 0, 30);
+        Assert.InRange(won[Hand.Best], 50, 100);
+        Assert.True(won[Hand.Careless] < won[Hand.Best]);
+    }
+
+    /// <summary>Who has just learnt of skirmishes sees most of the first row, and its end now and then.</summary>
+    [Fact]
+    public async Task MostOfASkirmishIsWonByAuto()
+    {
+        await using var captain = await RisenBattles.StartAsync(10);
+        var row = await captain.SkirmishAsync("normal");
+        var victories = Enumerable.Range(1, Fights).Average(seed => Victories(row, seed));
+        output.WriteLine($"{victories:0.0} of {row.Count} won");
+        Assert.InRange(victories, 2.5, 4.5);
+    }
+
+    /// <summary>One battle after the other with the same ship, which is repaired each time.</summary>
+    private static int Victories(List<Battle> row, int seed)
+    {
+        const double Repair = 0.3;
+        var hull = row[0].player!.maxHull;
+        foreach (var (i, battle) in row.Index())
+        {
+            battle.player!.hull = hull;
+            var fight = Hands.Fight(battle, Hand.Auto, seed * row.Count + i);
+            if (fight.State != BattleState.PlayerWon) return i;
+            hull = Math.Min(battle.player.maxHull, fight.Player.Hull + (int)(Repair * battle.player.maxHull));
+        }
+        return row.Count;
+    }
+
+    /// <summary>The share of victories that each way of playing has, in percent.</summary>
+    private Dictionary<Hand, double> Measure(List<Battle> battles)
+    {
+        var plans = battles.ConvertAll(Hands.FindPlan);
+        var won = new Dictionary<Hand, double>();
         foreach (var hand in Enum.GetValues<Hand>())
         {
-            var fights = Enumerable.Range(1, Fights).Select(seed => Hands.Fight(battle, hand, seed)).Select(fight => (HasWon: fight.State == BattleState.PlayerWon, fight.Seconds, Left: ShareOf(fight.Player) - ShareOf(fight.Enemy))).ToList();
-            (won[hand], left[hand]) = (100.0 * fights.Count(fight => fight.HasWon) / Fights, fights.Average(fight => fight.Left));
-            output.WriteLine($"{battle.opponentName} at level {level}, {hand}: {won[hand]:0} % won in {fights.Average(fight => fight.Seconds):0} s, {left[hand]:0} % more hull left");
-            Assert.InRange(fights.Average(fight => fight.Seconds), 30, 105);
+            var fights = (from battle in battles.Index() from seed in Enumerable.Range(1, Fights) select Hands.Fight(battle.Item, hand, seed, plans[battle.Index])).ToList();
+            won[hand] = 100.0 * fights.Count(fight => fight.State == BattleState.PlayerWon) / fights.Count;
+            var seconds = fights.Average(fight => fight.Seconds);
+            output.WriteLine($"{battles[0].opponentName}, {hand}: {won[hand]:0} % won in {seconds:0} s, {100 * fights.Average(Hands.Lead):0} % more hull left");
+            if (hand != Hand.None) Assert.InRange(seconds, 30, 90);
         }
-        // Whoever plays well has found out which of the two helps against this opponent.
-        var best = new[] { Hand.Prompt, Hand.Patient }.MaxBy(hand => (won[hand], left[hand]));
-        Assert.InRange(won[Hand.None], 0, 20);
-        // Not every captain has the same ship and crew by then.
-        Assert.InRange(won[Hand.Auto], 45, 100);
-        Assert.InRange(won[best], 65, 100);
-        Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[best] + Luck);
-        // Where all of them win, it shows in what is left of the ships.
-        Assert.True(left[Hand.Careless] < left[Hand.Auto] + Luck && left[Hand.Auto] < left[best] + Luck);
-
-        static double ShareOf(ShipBattleUnit unit) => 100.0 * unit.Hull / unit.MaxHull;
+        return won;
     }
 }

@@ -85,6 +85,24 @@ public class BattleUnitTests : GameTest
     }
 
     [Fact]
+    public void AHandHasAMomentToAnswerAHit()
+    {
+        var answer = Action(ability: AbilityType.DirectAttack, amount: 200);
+        answer.ability!.condition = UnitStatus.JustHitEnemy;
+        var (player, enemy) = Meet(Spec(answer), Spec());
+        var changes = 0;
+        player.StatusChanged.Add(() => changes++);
+        enemy.ProcessHit(new() { id = 1, hullDamage = 10 });
+        // Other things that happen meanwhile don't take the moment away.
+        Pass(0.3f, player);
+        player.ForgetHit();
+        Assert.Equal((true, 1), (player.actions[0].AbilityWillFire(player), changes));
+        Pass(0.7f);
+        player.ForgetHit();
+        Assert.Equal((false, 2), (player.actions[0].AbilityWillFire(player), changes));
+    }
+
+    [Fact]
     public void ShieldsGrowEvenlyUnlessTheyAreGoneOrDisrupted()
     {
         var target = Spec();

@@ -59,6 +59,16 @@ public sealed class FleetGoalTests : GameTest
         Assert.False(FleetActivitiesModule.IsTimeLocked);
     }
 
+    [Fact]
+    public void EachGoalLeadsToWhereItIsDone()
+    {
+        Assert.All(Goals, goal => Assert.True(NavigationHelper.LeadsSomewhere(goal.area), goal.name));
+        var hub = Open<FleetHubPanel>();
+        hub.Object.GetInChildren<FleetActivitiesModule>()!.ViewRewards(Goals.Find(goal => goal.category == FleetActivity.Category.fleet_boss_battle)!);
+        Answer("Go there");
+        Shown<Game.FleetBossBattles.UI.FleetBossBattlesPanel>();
+    }
+
     private static int OwnPoints()
     {
         var found = new FleetActivityContributionsResponse();

@@ -113,8 +113,9 @@ public sealed class StarMapTests : SpaceTest
         var (hasFollowed, follows) = (0, "tide_market");
         ClickPlace(follows);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
-        Press("Set out");
+        // A refusal may be there as soon as the button is let go.
         HUD.SetActionPendingTravel(() => hasFollowed++);
+        Press("Set out");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         RunUntil(() => !Ship.inTransit && UIMgr.Instance.FindPanel<HUD>() is { inTransit: false });
         var here = Character.Get.location;

@@ -1,0 +1,113 @@
+using System.Text.Json.Nodes;
+using Core.Serialization.SmallerJSON;
+using LocalServer;
+using ShipBattle;
+using Tests.Server;
+
+namespace Tests.Features.Battles;
+
+/// <summary>The battles that a captain who rose by playing can begin, with the best that he has for each station.</summary>
+internal sealed class RisenBattles : IAsyncDisposable
+{
+    private readonly TestServer _server;
+    private readonly ManualTime _time;
+    private PlayerState _player = null!;
+
+    private RisenBattles(TestServer server, ManualTime time)
+    {
+        (_server, _time) = (server, time);
+        server.Game.Edit(player => _player = player);
+    }
+
+    private JsonObject Character => _player.Character;
+
+    public static async Task<RisenBattles> StartAsync(int level)
+    {
+        var captain = RisenCaptains.At(level);
+        var time = new ManualTime(captain.Returns);
+        return new(await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = captain }), time);
+    }
+
+    public ValueTask DisposeAsync() => _server.DisposeAsync();
+
+    /// <summary>The battle of a quest, at a difficulty that he may not have reached yet.</summary>
+    public async Task<Battle> FightForAsync(int quest, int mastery)
+    {
+        _server.Game.Edit(_ =>
+        {
+            foreach (var entry in Character["accepted_missions"].Objects().SelectMany(mission => mission["quests"].Objects()).Where(entry => entry.Int("id") == quest))
+                entry["mastery_levels"]![mastery]!["locked"] = false;
+        });
+        var ship = Character["ships"].WithId(Character.Int("current_ship_id"))!;
+        return Read(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest}"), ("mastery_level", $"{mastery}"), ("roster_ids", string.Join(", ", Team(ship)))));
+    }
+
+    /// <summary>Whom the arena offers him in a league.</summary>
+    public async Task<List<Battle>> DuelAsync(int league)
+    {
+        _server.Game.Edit(_ => Character["pvp_tickets"]!["current"] = 100);
+        var (id, rules) = ($"{league}", Character["pvp_divisions"].WithId(league)!);
+        var ship = Best(rules.Int("min_ship_rarity"), rules.Int("max_ship_rarity"));
+        await _server.PostAsync("pvp/ship_setup", [("division", id), ("ship", $"{ship.Int("id")}"), .. Seats(ship, rules.Int("max_crew_rarity"))]);
+        var offer = (await _server.GetAsync($"pvp/opponents?division={id}")).Objects().First(part => part.ContainsKey("pvp_opponents"))["pvp_opponents"].Objects();
+        var battles = new List<Battle>();
+        foreach (var opponent in offer.ToList()) battles.Add(Read(await _server.PostAsync("ship_battles", ("id", $"{opponent.Int("id")}"), ("division", id))));
+        return battles;
+    }
+
+    /// <summary>The five battles of the next skirmish, each as if the ship were whole.</summary>
+    public async Task<List<Battle>> SkirmishAsync(string difficulty)
+    {
+        JsonObject? running;
+        while ((running = Character["events"].Objects().FirstOrDefault(found => found["content"].Text("content_type", "") == "skirmish" && GameEvents.IsOpen(new(found), _time.GetUtcNow()))) is null)
+        {
+            _time.Advance(TimeSpan.FromDays(1));
+            _server.SignIn();
+            await _server.GetAsync("player");
+        }
+        var content = running["content"]!.AsObject();
+        (string, string)[] here = [("instance_id", $"{running.Int("instance_id")}"), ("phase", $"{running.Int("opened_phase")}")];
+        await _server.PostAsync("event/reset_skirmish_progression", here);
+        _server.Game.Edit(_ => content["currency"]!["seconds_from_basis"] = -1);
+        var lockout = content["difficulty_lockout"]![difficulty]!;
+        var ship = Best(lockout.Int("min"), lockout.Int("max"));
+        await _server.PostAsync("ship/ship_for_event", [("id", $"{ship.Int("id")}"), ("difficulty", difficulty), .. here]);
+        foreach (var (station, member) in Team(ship).Index())
+            await _server.PostAsync("battle_stations/add_crew_for_event", [("crew", $"{member}"), ("index", $"{station}"), ("difficulty", difficulty), .. here]);
+        await _server.PostAsync("event/skirmish_difficulty", [("difficulty", difficulty), .. here]);
+        var battles = new List<Battle>();
+        for (var i = 0; i < 5; i++)
+        {
+            _server.Game.Edit(_ => (content["battle_index"], content["progress"]) = (i, "ready"));
+            battles.Add(Read(await _server.PostAsync("ship_battles/start_for_event", here)));
+        }
+        return battles;
+    }
+
+    private static Battle Read(JsonNode reply)
+    {
+        var battle = new Battle();
+        var sent = reply.AsArray().Select(part => part!["ship_battle"]).First(sent => sent is not null)!.ToJsonString();
+        JsonSerializable.Deserialize(battle, (IDictionary<string, object?>)Json.Deserialize(sent)!, ListMode.kMerge);
+        return battle;
+    }
+
+    private JsonObject Best(int least, int most) =>
+        Character["ships"].Objects().Where(ship => ship.Int("rarity") >= least && ship.Int("rarity") <= most).MaxBy(ship => 100 * ship.Int("rarity") + ship.Int("level"))!;
+
+    private IEnumerable<(string, string)> Seats(JsonObject ship, int mostStars) => Team(ship, mostStars).Select((member, station) => ($"slots[{station}]", $"{member}"));
+
+    /// <summary>For each station somebody who knows its work best of all, with many stars.</summary>
+    private List<int> Team(JsonObject ship, int mostStars = 5)
+    {
+        var team = new List<JsonObject>();
+        foreach (var skill in ship["battle_stations"].Objects().Select(station => station.Text("skill")))
+        {
+            var able = Character["crew"].Objects().Where(member => !member.Is("in_buy_back_state") && member.Int("max_rarity") <= mostStars && SkillOf(member, skill) > 0 && !team.Exists(other => other.Int("archetype_id") == member.Int("archetype_id")));
+            team.Add(able.OrderByDescending(member => member["skills"]!.AsObject().All(other => SkillOf(member, other.Key) <= SkillOf(member, skill))).ThenByDescending(member => member.Int("max_rarity")).ThenByDescending(member => member.Int("level")).First());
+        }
+        return [.. team.Select(member => member.Int("id"))];
+
+        static int SkillOf(JsonObject member, string skill) => member["skills"]![skill].Int("core", 0);
+    }
+}
