@@ -45,9 +45,7 @@ internal static class QuestArea
         if (!paths.Contains(path))
             return;
         var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Id);
-        Growth.Captain(call, Growth.Share(call, Story, StoryXp) + missionXp);
-        foreach (var reward in missionLoot)
-            Grants.Give(call, reward);
+        Grants.Answer(call, Growth.Share(call, Story, StoryXp) + missionXp, [], crewXp: 0, missionLoot);
         Missions.Complete(call, quest, mission);
     }
 

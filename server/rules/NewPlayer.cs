@@ -37,6 +37,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
         foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
             CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(character.Int("id"), index);
+        // The captain learns with one of them how it is done, and need not do the same for everybody.
+        foreach (var member in CrewRecord.Untold(player).Where(member => !_outfit["unequipped"].Texts().Contains(member.Symbol)))
+            member.Equipment = new JsonArray(Equipment.All(member.EquipmentSlots)[0]!.DeepClone());
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Equipment.Begin(player);
         Collections.Fill(world, character);

@@ -54,7 +54,9 @@ public sealed partial class Mission
         if (current_quest is { } quest && (!quest.isReplayableType || quest.symbol == _chosenQuest))
         {
             if (quest.isReplayableType) _chosenQuest = null;
-            if (quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirmAsync().Forget();
+            // One tale follows another when the captain likes: the home screen names it, and nobody sets out without him.
+            var isTaleElsewhere = this is { main_story: false, dispute_id: 0, IsStandard: true } && !quest.IsHere;
+            if (!isTaleElsewhere && quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirmAsync().Forget();
         }
         // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.
         else if (IsExpedition) FindEventContentStrict<GameEvent.ExpeditionContent>()?.OpenUI();

@@ -1,6 +1,6 @@
 /// <summary>
-/// What a captain could do next who has nothing else in mind, for the home screen to name. A quest comes first, then a dispute that is
-/// new or can be decided, then the stars that bring the next level.
+/// What a captain could do next who has nothing else in mind, for the home screen to name. A quest comes first, and beside it a dispute
+/// that is new or can be decided; without either, the stars that bring the next level.
 /// </summary>
 public static class NextGoal
 {
@@ -20,9 +20,13 @@ public static class NextGoal
         var captain = Character.Get;
         var quests = captain.accepted_missions.Where(static mission => mission is { IsActive: true, ShowQuests: true }).Select(static mission => mission.current_quest).OfType<Quest>()
             .Concat(captain.freestandingQuests)
-            .Where(static quest => quest.status != Quest.Status.Completed && (quest.AllowOpenAnywhere || quest.FindPlace() is not null));
+            .Where(static quest => quest.status != Quest.Status.Completed && (quest.AllowOpenAnywhere || quest.FindPlace() is not null) && !IsAhead(quest));
         return quests.OrderByDescending(static quest => quest.status).FirstOrDefault();
     }
+
+    /// <summary>Whether a quest begins an episode while an earlier one, which is a dispute, still waits for the captain.</summary>
+    private static bool IsAhead(Quest quest) => quest is { status: Quest.Status.Unstarted, mission: { main_story: true, episode: var episode } }
+        && FindDispute() is { episode: > 0 } earlier && earlier.episode < episode;
 
     /// <summary>One that asks for the captain. While it runs, its quests do that.</summary>
     public static Dispute? FindDispute() => Character.Get.GetKnownDisputes().FirstOrDefault(static dispute => DisputeInfoPrefab.StageOf(dispute) != DisputeInfoPrefab.Stage.Running);

@@ -35,6 +35,16 @@ public partial class Quest
         public Task<NetMsg.Response> ChooseResponseAsync(string screenId, int response) =>
             _answering = MissionMessages.QuestChoice(id, event_instance_id, screenId, response).SendAsync(lockUI: false);
 
+        /// <summary>What the end of the story has brought, as far as nothing else tells it: on the way through an episode only what can be held in the hand.</summary>
+        public async Task<Rewards?> FindRewardsAsync()
+        {
+            var told = mission;
+            await AnswerHeardAsync();
+            if (told is not (null or { IsStandard: true, dispute_id: 0 }) || _answering is not { Result: { IsError: false } reply }) return null;
+            var rewards = Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards;
+            return told is { main_story: true } && rewards is not { loot.Count: > 0 } ? null : rewards;
+        }
+
         public override bool OpenUI(MasteryLevel mastery)
         {
             if (!base.OpenUI(mastery)) return false;

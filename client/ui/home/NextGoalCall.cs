@@ -1,4 +1,4 @@
-/// <summary>Names what to do next on the home screen while no quest waits anywhere.</summary>
+/// <summary>Names a dispute that waits on the home screen, and while no quest waits anywhere what else there is to do.</summary>
 public sealed class NextGoalCall : Component
 {
     private readonly Button btn = null!;
@@ -17,11 +17,8 @@ public sealed class NextGoalCall : Component
     private void Show()
     {
         _go = null;
-        if (NextGoal.FindQuest() is null)
-        {
-            if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
-            else if (NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
-        }
+        if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
+        else if (NextGoal.FindQuest() is null && NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
         btn.Object.SetActive(_go is not null);
         Object.GetOrAdd<LayoutElement>().Ignore = _go is null;
     }

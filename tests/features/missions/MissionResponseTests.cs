@@ -80,6 +80,32 @@ public class MissionResponseTests : GameTest
         Assert.Equal("dark_beacon", Mission.current_quest!.symbol);
     }
 
+    /// <summary>Nobody sets out for another tale without having been asked.</summary>
+    [Fact]
+    public void ATaleTellsWhatItHasBroughtAndTheNextOneWaits()
+    {
+        Server.Edit(player => (player.Character["level"], player.Character["xp"], player.Character["xp_for_next_level"]) = (2, 50, 120));
+        LoadPlayer();
+        var tales = Character.Get.GetMissionBySymbol("small_hours")!;
+        var place = Character.Get.location.place;
+        MissionResponsePanel.ShowNarrative((Quest.NarrativeQuest)tales.current_quest!, null);
+        Run(MissionMessages.StartQuest(tales.current_quest!.id, false).SendAsync(lockUI: false));
+        Shown<MissionResponsePanel>();
+        Frames(40);
+        foreach (var answer in new[] { "Pay for ten.", "Continue", "Drink it now.", "Continue" }) Answer(answer);
+        RunUntil(() =>
+        {
+            if (Panel.isEntered && App.Pressable.Find("Continue") is not null) Press("Continue");
+            return UIMgr.Instance.FindPanel<RewardsPanel>() is { isEntered: true };
+        });
+        RunUntil(() => Sees("Captain XP"));
+        Answer("Continue");
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<RewardsPanel>());
+        Frames(60);
+        Assert.Equal(("letters_for_nobody", place), (tales.current_quest!.symbol, Character.Get.location.place));
+        Assert.False(UIMgr.Instance.IsPanelOpen<MissionResponsePanel>());
+    }
+
     [Fact]
     public void OnePressIsNeverTakenAsTwo()
     {

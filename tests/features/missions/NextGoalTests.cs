@@ -52,6 +52,25 @@ public sealed class NextGoalTests : GameTest
         RunUntil(() => UIMgr.Instance.IsPanelOpen<MissionResponsePanel>() || UIMgr.Instance.IsPanelOpen<DisputePanel>());
     }
 
+    /// <summary>The fourth level brings the third episode, and the third one the second: that is a dispute.</summary>
+    [Fact]
+    public void NoEpisodeIsOfferedBeforeTheOneInFrontOfIt()
+    {
+        Server.Edit(player =>
+        {
+            var captain = player.Character;
+            (captain["level"], captain["xp"], captain["xp_for_next_level"]) = (4, 250, 400);
+        });
+        // Levels bring their episodes with the first sign-in.
+        LoadPlayer();
+        OpenHome();
+        Assert.Contains("The Lantern Accord", Calls);
+        foreach (var story in Character.Get.accepted_missions.Where(mission => mission.symbol != "orchard_fever").ToList()) story.current_quest = null;
+        Assert.Null(NextGoal.FindQuest());
+        Character.Get.disputes.Clear();
+        Assert.Equal("orchard_fever", NextGoal.FindQuest()!.mission!.symbol);
+    }
+
     [Fact]
     public void HarderStarsAreSoughtWhereTheyAreEasiest()
     {

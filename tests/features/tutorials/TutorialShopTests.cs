@@ -44,7 +44,7 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
 
         RunUntil(() => Sees("See who is selling"));
         Answer("HomeShops");
-        RunUntil(() => Sees("Visit the arcade"));
+        RunUntil(() => Sees("Look at the packs"));
         Answer("HomePortal");
         RunUntil(() => Sees("Put Aside for You"));
         var credits = Account.Instance.money;
@@ -57,8 +57,9 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
             return machine.IsCompleted;
         });
         Answer("Continue");
-        Shown<SpecialOfferMultiPanel>();
-        Assert.False(UIMgr.Instance.IsPanelOpen<ShopPanel>() || UIMgr.Instance.IsAnyUILocked || Manager.HasCommands);
+        RunUntil(() => !Manager.HasCommands);
+        // Who waits at the airlock has nothing that a new captain could pay for: nobody is led there.
+        Assert.False(UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>() || UIMgr.Instance.IsPanelOpen<ShopPanel>() || UIMgr.Instance.IsAnyUILocked || Manager.HasCommands);
         Assert.Equal("crew", Account.Instance.shopConfig.Stores[0].DataKey);
         Assert.True(_home.isEntered);
     }

@@ -90,17 +90,18 @@ public sealed partial class MissionResponsePanel
 
     private async void EndNarrative()
     {
-        var (ended, then) = (quest!, onComplete);
+        var (ended, mission, then) = (quest!, quest!.mission, onComplete);
         Close();
-        if (ended.mission is null)
+        var rewards = await ended.FindRewardsAsync();
+        Action? next = mission is null ? then : () =>
         {
-            // No mission goes on that would tell of a new level.
-            await ended.AnswerHeardAsync();
-            RewardsPanel.ShowLevelUpOrNext(null, then);
-            return;
-        }
-        ended.Continue();
-        then?.Invoke();
+            mission.Continue(ended);
+            then?.Invoke();
+        };
+        if (rewards is { Empty: false }) RewardsPanel.Build().Rewards(rewards).NarrativeText(ended.name).OnConfirm(next).Show();
+        // No mission goes on that would tell of a new level.
+        else if (mission is null) RewardsPanel.ShowLevelUpOrNext(null, next);
+        else next!();
     }
 
     private void BuildNarrativeScreen(Quest.NarrativeQuest story)
