@@ -113,6 +113,23 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Assert.False(Manager.HasCommands);
     }
 
+    /// <summary>He came back for his reward, and was asked to join in.</summary>
+    [Fact]
+    public void WhoeverPlaysInAnEventIsNotAskedToJoin()
+    {
+        Begin(level: 9, "first_event");
+        Open<EventsPanel>();
+        RunUntil(() => Sees("Prizes for all"));
+        Answer("confirmButton");
+        RunUntil(() => Sees("Join in"));
+        Answer("continueEventBtn");
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => !Manager.HasCommands);
+        Open<EventsPanel>();
+        Frames(180);
+        Assert.False(Manager.HasCommands);
+    }
+
     [Fact]
     public void WhoeverKnowsItAlreadyIsNotTaught()
     {
