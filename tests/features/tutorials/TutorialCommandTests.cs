@@ -119,12 +119,11 @@ public sealed class TutorialCommandTests : TutorialCommandTest
     {
         Open<TutorialPanel123>().Close();
         Frames(40);
-        var steps = Make("'command': 'show_123', 'header': 'Voyages', 'sub_panels': [{'header': 'One'}, {'header': 'Two'}, {'header': 'Three'}]");
-        Manager.QueueCommand(steps);
+        var steps = Queue("'command': 'show_123', 'header': 'Voyages', 'sub_panels': [{'header': 'One'}, {'header': 'Two'}, {'header': 'Three'}]");
         Frames(150);
         Press("Let's go");
         Frames(50);
-        Manager.QueueCommand(steps);
+        Manager.QueueCommands([steps], steps.Tutorial, steps.State);
         Frames(5);
         Assert.False(Manager.HasCommands);
     }
