@@ -1,6 +1,7 @@
 using App;
 using Game;
 using Game.Shop;
+using Kelm.Scripts.UI.Panels;
 using LocalServer;
 using ServerState.Voyage;
 using Tests.Features.Shop;
@@ -53,8 +54,11 @@ public sealed class BetweenScreensTests : ShopTest
         Assert.Equal((false, true), (popup.isEntered, disputes.isEntered));
     }
 
-    [Fact]
-    public void WhoeverChoosesNoTeamIsBackAtTheMissions()
+    /// <summary>Whoever has played it again, too: it leads on to nothing, and there may be stars left to win beside it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverChoosesNoTeamIsBackAtTheMissions(bool hasPlayed)
     {
         var disputes = Open<DisputePanel>();
         var node = disputes.Object.GetAllInChildren<TimelineQuestItem>().First(item => item is { State: TimelineQuestItem.QuestState.complete, Quest.questType: Quest.QuestType.ConflictQuest });
@@ -62,9 +66,16 @@ public sealed class BetweenScreensTests : ShopTest
         Press(node.Object.GetInChildren<Button>()!);
         Shown<QuestPopup>();
         Press("actionBtn");
-        Shown<ConflictCrewSelectPanel>();
+        var team = Shown<ConflictCrewSelectPanel>();
         Frames(30);
-        UIMgr.Instance.OnEscapeKeyPressed();
+        if (hasPlayed)
+        {
+            var chosen = (ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((ISnapshotable)team).CreateSnapshot();
+            team.Close();
+            Assert.False(disputes.isEntered);
+            chosen.Context.Resume();
+        }
+        else UIMgr.Instance.OnEscapeKeyPressed();
         Shown<DisputePanel>();
         Assert.False(IsOpen<ConflictCrewSelectPanel>());
     }

@@ -10,8 +10,8 @@ public partial class Quest
     public virtual bool OpenUI(QuestContext context, MasteryLevel mastery) => OpenUI(mastery);
 
     /// <summary>Opens it for a player who has chosen it on a screen, to which he comes back unless he plays.</summary>
-    public bool OpenChosen(MasteryLevel mastery, Action? comeBack) =>
-        comeBack is null ? OpenUI(mastery) : OpenUI(new ChosenQuestContext(MissionQuestContext.ForQuest(this), comeBack), mastery);
+    public bool OpenChosen(MasteryLevel mastery, Action? comeBack, bool isRepeated = false) =>
+        comeBack is null ? OpenUI(mastery) : OpenUI(new ChosenQuestContext(MissionQuestContext.ForQuest(this), comeBack, isRepeated && !IsContinuum), mastery);
 
     /// <summary>Shows what the quest begins with, and ends when the player has read it.</summary>
     public virtual Task ShowIntroAsync(bool force) => Task.CompletedTask;

@@ -6,9 +6,14 @@ public interface QuestContext
 }
 
 /// <summary>As another context, for a quest that was chosen on a screen: who doesn't play it after all comes back there.</summary>
-public sealed class ChosenQuestContext(QuestContext context, Action comeBack) : QuestContext
+/// <param name="isRepeated">It leads on to nothing, so whoever has played it comes back there too.</param>
+public sealed class ChosenQuestContext(QuestContext context, Action comeBack, bool isRepeated) : QuestContext
 {
-    public void Resume() => context.Resume();
+    public void Resume()
+    {
+        if (isRepeated) RewardsPanel.ShowLevelUpOrNext(null, comeBack);
+        else context.Resume();
+    }
 
     public void OnCancel() => comeBack();
 }

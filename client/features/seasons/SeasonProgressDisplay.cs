@@ -47,7 +47,7 @@ public sealed class SeasonProgressDisplay : Component
         var count = season.NumUnclaimedTierRewards;
         _claimButton.Interactable = count > 0;
         _claimParticles.SetActive(count > 0);
-        _claimButton.SetKey(count switch { 0 => "SeasonNothingToClaim", 1 => "SeasonTierRedeemableRewardCountOne", _ => "SeasonTierRedeemableRewardCount" }, count);
+        _claimButton.SetKey(count switch { 0 when season.ActiveThreshold is { thresholdMet: true } => "AllThresholdRewardsClaimed", 0 => "SeasonNothingToClaim", 1 => "SeasonTierRedeemableRewardCountOne", _ => "SeasonTierRedeemableRewardCount" }, count);
         // Last, as it may be over by now.
         _timerDisplay.Set(season.endAt, End, clearOnComplete: true);
     }

@@ -30,7 +30,7 @@ public sealed partial class TimelineQuestItem
     private void ShowPopup()
     {
         // A reply may have replaced this node by the time the player has chosen.
-        var (quest, level, disputeId, panel) = (Quest!, _mastery, _startDisputeId, Object.GetInParents<UIPanel>());
+        var (quest, level, disputeId, panel, isRepeated) = (Quest!, _mastery, _startDisputeId, Object.GetInParents<UIPanel>(), State == QuestState.complete);
         var comeBack = panel?.Resumer();
         var popup = QuestPopup.Build().CurrentQuest(quest).MasteryLevel(level).State(State)
             .OnWarp(() =>
@@ -65,7 +65,7 @@ public sealed partial class TimelineQuestItem
         {
             if (!full.CanOpenUI(level)) return;
             Leave(panel);
-            full.OpenChosen(level, back);
+            full.OpenChosen(level, back, isRepeated);
         }
 
         async void StartDispute(int id)

@@ -69,6 +69,8 @@ public sealed class HomeButtonView : Component, IHomePart
             return;
         }
         Object.GetInParents<FoldoutMenu>()?.Hide();
+        // Who comes back finds no menu open that he has long left.
+        if (Object.GetInParents<HUD>() is { } home) FoldoutMenu.FoldAll(home.Object);
         Object.GetInParents<MenuPanel>()?.Close();
         Shown.Open();
     }

@@ -58,7 +58,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
         var picker = base.SelectCrewBuilder().Clickable()
-            .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByRarity(a, b), "CrewListSortDefault")
+            .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByCoreSum(a, b), "CrewDetailsSortDefault")
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
             .CardDecorator(card =>
