@@ -23,7 +23,7 @@ internal static class VoyageArea
         routes.Post("voyage/abandon", call => Homecoming.Abandon(Find(call)), "voyage_status_id");
         routes.Post("voyage/abandon_no_penalty", call => Homecoming.ReturnAtOnce(Find(call)), "voyage_status_id");
         routes.Post("voyage/complete_as_failed", call => Homecoming.CompleteAsFailed(Find(call)), "voyage_status_id");
-        routes.Post("voyage/update_first_leave", call => Find(call).Record.HasBeenLeft = true, "voyage_status_id");
+        routes.Post("voyage/update_first_leave", call => Departure.Leave(Find(call)), "voyage_status_id");
 
         routes.Get("voyage/describe_encounter_crew", call => call.Ephemeral("crew_info", Encounters.Crew(Find(call))), "voyage_status_id");
         routes.Post("voyage/execute_encounter_contest", call => Encounters.Fight(Find(call), call.Int("encounter_id"), call.Int("crew_id"), Consumable(call)), "voyage_status_id", "encounter_id", "crew_id", "consumable_archetype");

@@ -63,7 +63,7 @@ internal sealed class VoyageRecord(JsonObject json, Call? call = null) : VoyageO
 
     public DateTimeOffset Begun { set => Set("voyage_duration", Moment.CountUp(value)); }
 
-    /// <summary>How long it was under way, now that it isn't.</summary>
+    /// <summary>How long it was under way, now that it goes no further.</summary>
     public TimeSpan Lasted { set => Set("voyage_duration", (int)value.TotalSeconds); }
     public DateTimeOffset NextLine { set => Set("time_to_next_event", Moment.CountDown(value)); }
     public DateTimeOffset LastDecision { set => Set("seconds_since_last_dilemma", Moment.CountUp(value)); }

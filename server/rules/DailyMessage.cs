@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What the harbour office has to say today. It speaks of nothing that the captain can't do yet.</summary>
+/// <summary>What the harbour office has to say today. It speaks of nothing that the captain can't do yet, and offers nobody a fleet who has one.</summary>
 internal static class DailyMessage
 {
     private const string Message = "motd";
@@ -13,7 +13,8 @@ internal static class DailyMessage
         var today = (int)(call.Now - DateTimeOffset.UnixEpoch).TotalDays;
         var last = call.Account[Message].Text("title", "");
         var fitting = call.World["messages"].Objects()
-            .Where(message => (message["feature"] is not { } feature || Openings.IsOpen(call, (string)feature!)) && message.Text("title") != last).ToList();
+            .Where(message => (message["feature"] is not { } feature || Openings.IsOpen(call, (string)feature!))
+                && !(message.Is("seeks_fleet") && call.Player.FleetId != 0) && message.Text("title") != last).ToList();
         var message = fitting[today % fitting.Count];
         call.Set(call.Account, Message, new JsonObject
         {

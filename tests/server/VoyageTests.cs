@@ -83,8 +83,12 @@ public sealed class VoyageTests : IAsyncLifetime
         Assert.InRange(hours, 1.5, 4);
         // A ship that drifts isn't under way: no clock counts on.
         Assert.True(Voyage.Int("voyage_duration") >= hours * 3600);
+        Assert.False(Voyage.Is("first_leave"));
+        await Do("update_first_leave");
         await Do("complete_as_failed");
         await StartAsync(crewLevel: 100);
+        // Who has been asked about leaving isn't asked on every voyage.
+        Assert.True(Voyage.Is("first_leave"));
         Assert.True(await FailAsync() > 1.5 * hours);
     }
 
@@ -173,6 +177,8 @@ public sealed class VoyageTests : IAsyncLifetime
     public async Task WhoeverStaysOutForFourHoursChoosesSomething()
     {
         await StartAsync(crewLevel: 100);
+        // However the dangers fall.
+        _server.Game.Edit(player => player.Character["voyage"]![0]!["hp"] = 100_000);
         while (Voyage.Int("log_index") < 4 * 180)
         {
             _time.Advance(TimeSpan.FromMinutes(30));

@@ -27,7 +27,7 @@ public sealed partial class TutorialManager
     public bool IsTeaching => queue.Append(runningCommand).Any(command => command is not null && !IsVisit(command.Tutorial));
 
     /// <summary>Whether the end of a visit, with what the player gets for it, is still to be told.</summary>
-    public bool IsEndingVisit(string except) =>
+    public bool IsEndingVisit(string? except = null) =>
         queue.Append(runningCommand).Any(command => command is { State: TutorialStateMachine.Completed } && command.Tutorial != except && IsVisit(command.Tutorial));
 
     public bool HasCommand(TutorialCommand command) => command == runningCommand || queue.Contains(command);

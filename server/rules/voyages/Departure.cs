@@ -7,6 +7,7 @@ internal static class Departure
 {
     private const string Feature = "gf_voyages";
     private const int ReviveMerits = 100;
+    private const string HasLeft = "has_left_voyage";
 
     public static VoyageRecord Begin(Call call, VoyageOfferRecord offer, int shipId, List<CrewRecord> crew, string name)
     {
@@ -56,10 +57,17 @@ internal static class Departure
             Ability = VoyageHazard.Sum(crew),
             Dilemma = null,
             SecondsPerDecision = offer.IsCommon ? VoyageRun.SecondsPerDilemma : Encounters.SecondsBetween,
-            HasBeenLeft = false,
+            HasBeenLeft = call.Player.Hidden[HasLeft] is not null,
         };
         voyage.SetPace(VoyageRun.LineSeconds, VoyageRun.LinesPerFind);
         voyage.Seat(crew);
         return voyage;
+    }
+
+    /// <summary>The captain has been told that a voyage goes on without him. Once is enough.</summary>
+    public static void Leave(VoyageRun run)
+    {
+        run.Record.HasBeenLeft = true;
+        run.Call.Remember(HasLeft, true);
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Hud;
 using LocalServer;
 using Tests.Server;
 
@@ -92,6 +93,43 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Assert.False(TutorialStateMachineManager.IsTutorialCompleted("first_duel"));
     }
 
+    /// <summary>An offer opened between the last press and the praise, which then spoke over it.</summary>
+    [Fact]
+    public void NothingIsOfferedBeforeThePresent()
+    {
+        Begin(level: 7, "first_charter");
+        using var queue = new HudPopupQueueService(delayInitialization: false);
+        var offer = new Offer();
+        queue.AddProvider(offer);
+        var shop = Open<VipPanel>();
+        TutorialStateMachineManager.Instance.FireEvent("FactionGoodsBought");
+        shop.Close();
+        RunUntil(() => Sees("They wrapped it, and then wrapped it again. I think we are regulars now."));
+        Assert.False(offer.WasShown);
+        Answer("Continue");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        Assert.False(offer.WasShown);
+        RunUntil(() => offer.WasShown);
+        Assert.False(Manager.HasCommands);
+    }
+
+    /// <summary>He came back for his reward, and was asked to join in.</summary>
+    [Fact]
+    public void WhoeverPlaysInAnEventIsNotAskedToJoin()
+    {
+        Begin(level: 9, "first_event");
+        Open<EventsPanel>();
+        RunUntil(() => Sees("Prizes for all"));
+        Answer("confirmButton");
+        RunUntil(() => Sees("Join in"));
+        Answer("continueEventBtn");
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => !Manager.HasCommands);
+        Open<EventsPanel>();
+        Frames(180);
+        Assert.False(Manager.HasCommands);
+    }
+
     [Fact]
     public void WhoeverKnowsItAlreadyIsNotTaught()
     {
@@ -128,5 +166,18 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         new TutorialInitializer().Initialize(() => isReady = true);
         RunUntil(() => isReady);
         Manager.StartProcessingCommands();
+    }
+
+    private sealed class Offer : IHudPopupProvider
+    {
+        public int Priority => 1;
+        public bool WasShown { get; private set; }
+        public bool HasPopupToShow => !WasShown;
+
+        public IPanelFuture? TryToOpenPopup()
+        {
+            WasShown = true;
+            return UIMgr.Instance.GotoPanel<MOTDPanel>();
+        }
     }
 }

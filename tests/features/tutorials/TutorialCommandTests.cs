@@ -113,6 +113,21 @@ public sealed class TutorialCommandTests : TutorialCommandTest
         }
     }
 
+    /// <summary>Whoever comes back to a screen in the middle of his first visit isn't stopped by what he has read.</summary>
+    [Fact]
+    public void ThreeStepsAreReadOnce()
+    {
+        Open<TutorialPanel123>().Close();
+        Frames(40);
+        var steps = Queue("'command': 'show_123', 'header': 'Voyages', 'sub_panels': [{'header': 'One'}, {'header': 'Two'}, {'header': 'Three'}]");
+        Frames(150);
+        Press("Let's go");
+        Frames(50);
+        Manager.QueueCommands([steps], steps.Tutorial, steps.State);
+        Frames(5);
+        Assert.False(Manager.HasCommands);
+    }
+
     /// <summary>The light needs four seconds to the button for help. Nobody waits for it.</summary>
     [Fact]
     public void TheStepsShowWhereHelpIsFound()

@@ -25,7 +25,7 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
     [InlineData("first_season", 5, "HomeDailies", "HomeSeason", "Begin", "confirmButton", "_claimButton")]
     [InlineData("first_fleet", 6, "HomeFleet", "Join", "confirmBtn")]
     [InlineData("first_donation", 8, "HomeFleet", "Starbase", "donateBtn", "Choose", "Give")]
-    [InlineData("first_charter", 7, "factionShopBtn", "Free")]
+    [InlineData("first_charter", 7, "HomeShops", "HomeFactions", "Free")]
     [InlineData("first_gauntlet", 7, "HomeGauntlet", "btnSelectCrew", "Unit Larkspur", "Tarn Ossory", "Juno Tarrow", "Fenwick Sable", "Senna Holloway", "btnEnterGauntlet", "Let's go", "btnGoToOpponents", "Challenge", "Fenwick Sable", "Begin")]
     [InlineData("first_voyage", 8, "HomeVoyage", "confirmButton", "Captain's Chair", "CrewRowCard", "Radio Room", "CrewRowCard", "Helm", "CrewRowCard", "Airlock", "CrewRowCard", "Sick Bay", "CrewRowCard", "Listening Post", "CrewRowCard", "VoyageNext", "VoyageSetOut")]
     [InlineData("first_duel", 9, "HomeArena", "opponentsBtn", "battleStationsBtn", "actionSlots", "CrewRowCard > Ready to fight", "Ready to fight", "fightBtn", "Fight")]

@@ -103,6 +103,7 @@ public sealed partial class EventsPanel : UIPanel
     private void OnContinueEvent()
     {
         if (_event is not { CurrentPhase: not null } shown) return;
+        TutorialStateMachineManager.Instance.FireEvent("event_joined");
         if (shown.quest is not Quest.NarrativeQuest { status: not Quest.Status.Completed } story)
         {
             shown.OpenContentUI();

@@ -1,9 +1,10 @@
-/// <summary>Explains something in three steps.</summary>
+/// <summary>Explains something in three steps, once in a game: whoever comes back to a screen has read it.</summary>
 [TutorialCommandType("show_123")]
 public sealed class ShowOneTwoThreeCommand : TutorialCommand
 {
     private string? header;
     private List<SubPanel> sub_panels = [];
+    private bool _isRead;
 
     public override void Serialize(IStreamSerializer s)
     {
@@ -13,12 +14,21 @@ public sealed class ShowOneTwoThreeCommand : TutorialCommand
 
     public override void Execute(Action onComplete)
     {
+        if (_isRead)
+        {
+            onComplete();
+            return;
+        }
         var (one, two, three) = (sub_panels.ElementAtOrDefault(0), sub_panels.ElementAtOrDefault(1), sub_panels.ElementAtOrDefault(2));
         TutorialPanel123.Build().Header(header)
             .SubPanelOne(one?.Header, one?.Content, one?.ImageRef)
             .SubPanelTwo(two?.Header, two?.Content, two?.ImageRef)
             .SubPanelThree(three?.Header, three?.Content, three?.ImageRef)
-            .OnContinue(onComplete).Show();
+            .OnContinue(() =>
+            {
+                _isRead = true;
+                onComplete();
+            }).Show();
     }
 
     public sealed class SubPanel : ISerializable
