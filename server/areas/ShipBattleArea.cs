@@ -38,7 +38,7 @@ internal static class ShipBattleArea
 
         var opponent = Opponents.Levels(call, entry)[mastery]!["opponent"]!.AsObject();
         var battle = Battles.Make(call, BattleKind.Quest, opponent);
-        (battle.QuestId, battle.Mastery, battle.Behavior) = (entry.Id, mastery, Opponents.BehaviorOf(opponent, mastery));
+        (battle.QuestId, battle.Mastery, battle.Behavior) = (entry.Id, mastery, Opponents.BehaviorOf(Opponents.Known(call.World, entry, mastery), mastery));
         CurrentBattle.Begin(call, battle, Wallet.Price("energy", Energy.Discounted(call, cost)));
     }
 

@@ -24,6 +24,8 @@ internal sealed class MasteryRecord(JsonObject json, Call? call = null) : WireRe
     /// <summary>What critical successes can win here.</summary>
     public IEnumerable<JackpotRecord> Jackpots => Json["jackpots"].Objects().Select(jackpot => new JackpotRecord(jackpot, Owner));
 
+    public void ForgetOpponent() => Json.Remove("opponent");
+
     /// <summary>The same level with other rewards.</summary>
     public JsonObject WithRewards(JsonNode? rewards)
     {

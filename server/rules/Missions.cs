@@ -17,6 +17,9 @@ internal static class Missions
     public static JsonObject Start(World world, JsonObject archetype)
     {
         var mission = new MissionRecord(archetype.DeepClone().AsObject()) { State = MissionState.Started };
+        // Whom a battle is against is told when it is looked at, as the captain would meet them then.
+        foreach (var level in mission.Quests.SelectMany(quest => quest.Levels))
+            level.ForgetOpponent();
         mission.Next = Quest(world, mission.Quests.First());
         foreach (var quest in mission.Quests)
             QuestRecord.Lock(quest);

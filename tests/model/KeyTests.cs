@@ -20,6 +20,8 @@ public class KeyTests : GameTest
         "ConfigFromServer.crew_exp_trainings[].type", "ConfigFromServer.honorable_citations[].type", "Account.replicator_ration_types[].type",
     ];
 
+    private const int BattleQuest = 6550;
+
     [Fact]
     public void EveryKeyThatIsSentIsReadAndEveryKeyThatARecordReadsIsSent()
     {
@@ -45,6 +47,8 @@ public class KeyTests : GameTest
         Load(Character.Get, keys, NetMsg.Get("character/refresh_all_factions"), "character");
         // A conflict that brings something with every critical success.
         Load(new Conflict.ConflictQuest(), keys, Send(MissionMessages.ConflictInfo(6501, isContinuum: false, Quest.MasteryLevel.Standard)));
+        // Somebody to fight.
+        Load(new Quest.ShipBattleQuest(), keys, Send(ShipBattleMessages.ReplayDescription(BattleQuest)));
         Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
 
         AssertNone("Sent, but read by nobody", keys.SentInVain.Except(_readByOthers));

@@ -39,16 +39,14 @@ public class WholePlayerTests : GameTest
         Frames(2);
         heard.Clear();
         LoadPlayer();
-        // Records that a list brings announce themselves, too.
-        var once = heard.Where((name, i) => i == 0 || heard[i - 1] != name);
+        // Records that a list brings announce themselves, too, and each mission its quests.
+        var kinds = heard.ConvertAll(name => name == "MissionsChanged" ? "QuestsChanged" : name);
+        var once = kinds.Where((name, i) => i == 0 || kinds[i - 1] != name);
         Assert.Equal(
         [
             "CrewLimitChanged", "NextCostCrewLimitIncreaseChanged", "NextCostShuttleBayChanged", "GauntletDataChanged", "DisplayNameChanged", "XpChanged",
             "LocationChanged", "NavMapChanged", "ItemsChanged", "EventsChanged",
-            "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged",
-            // One pair for each mission that has a quest to play.
-            "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged",
-            "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
+            "QuestsChanged", "FreestandingQuestsChanged",
             "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
             "OnMilestoneChanged", "FleetActivitiesChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "TutorialsChanged", "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",

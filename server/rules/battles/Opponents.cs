@@ -8,19 +8,21 @@ internal static class Opponents
     // A wreck isn't spared.
     private const double Least = 0.3;
 
+    private const string Behavior = "behavior";
+
     private static readonly string[] _enduring = ["shields", "hull"];
 
     /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
-    public static JsonArray Levels(Call call, JsonObject entry)
+    public static JsonArray Levels(Call call, JsonObject entry) => new([.. entry["mastery_levels"].Objects().Select((own, mastery) =>
     {
-        var known = call.World["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).First(quest => quest.Int("id") == entry.Int("id"))["mastery_levels"]!;
-        return new([.. entry["mastery_levels"].Objects().Select((own, mastery) =>
-        {
-            var level = own.DeepClone().AsObject();
-            level["opponent"] = At(call.World, call.Character.Int("level"), call.CurrentShip, known[mastery]!["opponent"]!.AsObject(), mastery);
-            return level;
-        })]);
-    }
+        var level = own.DeepClone().AsObject();
+        level["opponent"] = At(call.World, call.Character.Int("level"), call.CurrentShip, Known(call.World, entry, mastery), mastery);
+        return level;
+    })]);
+
+    /// <summary>As the world has them, for any captain.</summary>
+    public static JsonObject Known(World world, JsonObject entry, int mastery) =>
+        world["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).First(quest => quest.Int("id") == entry.Int("id"))["mastery_levels"]![mastery]!["opponent"]!.AsObject();
 
     /// <summary>
     /// The opponent as the captain meets them. The world has them as equals of a certain ship. They grow with the captain's own one, so that
@@ -37,6 +39,8 @@ internal static class Opponents
         Grow("evasion", (double)ship.Accuracy / equal.Accuracy);
         foreach (var stat in (string[])[.. _enduring, "shield_regen"])
             Grow(stat, ship.Firepower / equal.Firepower);
+        // How they are commanded is their own affair.
+        grown.Remove(Behavior);
         grown["crit_chance"] = (int)(opponent.Int("crit_chance") * ofLevel);
 
         var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Attack / ship.Accuracy;
@@ -49,5 +53,5 @@ internal static class Opponents
     }
 
     /// <summary>How the opponent is commanded: at first without much thought, unless their ways need some.</summary>
-    public static string BehaviorOf(JsonObject opponent, int mastery) => opponent.Text("behavior", mastery == 0 ? BattleBehavior.Basic : BattleBehavior.WithCombos);
+    public static string BehaviorOf(JsonObject opponent, int mastery) => opponent.Text(Behavior, mastery == 0 ? BattleBehavior.Basic : BattleBehavior.WithCombos);
 }

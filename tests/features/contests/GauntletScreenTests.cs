@@ -123,9 +123,9 @@ public sealed class GauntletScreenTests : GameTest
         // It can be tried again.
         Server.Switches.Faults.Clear();
         Answer("Claim reward");
-        Assert.True(Sees("2 boxes to open"));
+        Assert.True(Sees("2 chests to open"));
         Press("Open");
-        RunUntil(() => Sees("The last box"));
+        RunUntil(() => Sees("The last chest"));
         Rest();
         Press("Open");
         RunUntil(() => Sees("What can be won"));

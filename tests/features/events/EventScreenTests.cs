@@ -114,6 +114,8 @@ public sealed class EventScreenTests : GameTest
         Answer("Offer your shuttles.");
         Answer("Continue");
         Answer("Continue");
+        Shown<RewardsPanel>();
+        Answer("Continue");
         Shown<ShuttleBayPanel>();
         Assert.Equal(Quest.Status.Completed, Lanterns.quest!.status);
         Assert.Empty(ServerLog);
@@ -130,6 +132,8 @@ public sealed class EventScreenTests : GameTest
         Press("Play on");
         Shown<MissionResponsePanel>();
         foreach (var answer in new[] { "Offer your shuttles.", "Continue", "Continue" }) Answer(answer);
+        Shown<RewardsPanel>();
+        Answer("Continue");
         Shown<LevelUpPanel>();
         Answer("Continue");
         Shown<ShuttleBayPanel>();
