@@ -18,6 +18,6 @@ public sealed class SignsTests
             .SelectMany(file => file.Pairs(errors)).Select(pair => pair.Text)
             .Concat(new World()[$"texts.{language}"].AsObject().Select(pair => (string)pair.Value!)).ToList();
         Assert.True(texts.Count > 4000);
-        Assert.Empty(texts.Where(text => Regex.IsMatch(text, fault)));
+        Assert.DoesNotContain(texts, text => Regex.IsMatch(text, fault));
     }
 }

@@ -40,7 +40,7 @@ public sealed class PortalTests : GameTest
         Assert.False(panel.isEntered);
         // Nobody answers it, but its writer finds it again.
         var copy = Assert.Single(Directory.GetFiles(Files.Data("letters")));
-        Assert.True(SceneTree.FindAll<Text>().Any(text => text.Value.Contains(copy) && text.Object.IsVisibleInHierarchy()));
+        Assert.Contains(SceneTree.FindAll<Text>(), text => text.Value.Contains(copy) && text.Object.IsVisibleInHierarchy());
         Assert.Contains("Meine Schiffe sind weg, schöne Grüße", File.ReadAllText(copy));
     }
 
