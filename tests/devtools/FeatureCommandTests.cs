@@ -222,7 +222,7 @@ public sealed class FeatureCommandTests : ConsoleTest
     [Fact]
     public void ObjectivesAreGivenCountedAndBegunAnew()
     {
-        Assert.Contains("\ndark_shuttles [9601]:\n   Send 3 shuttles\n      Rewards:\n      name: Credits quantity: 2000,", Say("OBJECTIVES pool"));
+        Assert.Contains("\ndark_shuttles [9601]:\n   Bring 3 shuttles home\n      Rewards:\n      name: Credits quantity: 2000,", Say("OBJECTIVES pool"));
         Say("OBJECTIVES give tidy_equip");
         Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
         var own = Assert.Single(Game.Objective.ObjectiveRoot.Get.Objectives);

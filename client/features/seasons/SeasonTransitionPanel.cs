@@ -10,19 +10,21 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     private Season.Season? _season;
     private Action? _continueAction;
+    private Action? _back;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
     /// <summary>Rewards that still wait are claimed before a season's end is shown.</summary>
     /// <param name="continueAction">Runs after the player has seen it.</param>
-    public static void OpenWith(Season.Season season, Action? continueAction)
+    /// <param name="back">Where the season that begins leads back to.</param>
+    public static void OpenWith(Season.Season season, Action? continueAction, Action? back = null)
     {
         if (season is { IsComplete: true, HasUnclaimedRewards: true }) season.Claim(Show);
         else Show();
 
         void Show() => UIMgr.Instance.EnsurePanel<SeasonTransitionPanel>(panel =>
         {
-            (panel._season, panel._continueAction) = (season, continueAction);
+            (panel._season, panel._continueAction, panel._back) = (season, continueAction, back);
             panel.Open();
         });
     }
@@ -41,10 +43,10 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (season, goOn) = (_season, _continueAction);
+        var (season, goOn, back) = (_season, _continueAction, _back);
         return () =>
         {
-            (_season, _continueAction) = (season, goOn);
+            (_season, _continueAction, _back) = (season, goOn, back);
             Open();
         };
     }
@@ -65,12 +67,12 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     protected override void OnExit()
     {
-        var hasBegun = seasonStartDisplay.Object.ActiveSelf;
-        (_season, _continueAction) = (null, null);
+        var (hasBegun, back) = (seasonStartDisplay.Object.ActiveSelf, _back);
+        (_season, _continueAction, _back) = (null, null, null);
         seasonStartDisplay.Hide();
         seasonCompleteDisplay.Hide();
         UIMgr.Instance.ClosePanel<SeasonsPanel>();
-        if (hasBegun) SeasonsPanel.Open();
+        if (hasBegun) SeasonsPanel.Open(back: back);
     }
 
     private void Continue()

@@ -16,14 +16,14 @@ public sealed class SeasonsPanel : UIPanel
         if (seasons.SeasonToConclude is { } over)
         {
             UIMgr.Instance.ClosePanel<SeasonsPanel>();
-            SeasonTransitionPanel.OpenWith(over, () => Conclude(over, seasonJustCompleted));
+            SeasonTransitionPanel.OpenWith(over, () => Conclude(over, seasonJustCompleted, back));
         }
         else if (seasons is { IsSeasonEnabled: true, CurrentSeason: { IsUnacknowledged: true } begun })
         {
             if (ErrorPanel.TryHandleError(await Season.SeasonMessages.Acknowledge(begun.id).SendAsync(lockUI: true))) return;
             UIMgr.Instance.ClosePanel<SeasonsPanel>();
             // Its end leads back here.
-            SeasonTransitionPanel.OpenWith(begun, null);
+            SeasonTransitionPanel.OpenWith(begun, null, back);
         }
         else if (seasons.CurrentSeason is not null)
             UIMgr.Instance.EnsurePanel<SeasonsPanel>(panel => panel.OpenBefore(back));
@@ -47,9 +47,10 @@ public sealed class SeasonsPanel : UIPanel
         if (!_seasonDisplay.TryCloseInfo()) base.OnEscapePressed();
     }
 
-    private static async void Conclude(Season.Season season, bool seasonJustCompleted)
+    private static async void Conclude(Season.Season season, bool seasonJustCompleted, Action? back)
     {
         var reply = await Season.SeasonMessages.Conclude(season.id).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply) && Character.Get.seasonManager.CurrentSeason is not null) Open(seasonJustCompleted);
+        if (!ErrorPanel.TryHandleError(reply) && Character.Get.seasonManager.CurrentSeason is not null) Open(seasonJustCompleted, back);
+        else back?.Invoke();
     }
 }

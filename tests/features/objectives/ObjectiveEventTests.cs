@@ -39,10 +39,10 @@ public sealed class ObjectiveEventTests : GameTest
     public void TheBoardClaimsAMilestoneAndLeadsToTheOthers()
     {
         Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
-        RunUntil(() => Sees("Before the Long Dark") && Sees("Send 8 shuttles"));
+        RunUntil(() => Sees("Before the Long Dark") && Sees("Bring 8 shuttles home"));
         var done = Running.NumCompletedMilestones;
         Press("Claim");
-        RunUntil(() => Running.NumCompletedMilestones == done + 1 && Sees("Send 15 shuttles"));
+        RunUntil(() => Running.NumCompletedMilestones == done + 1 && Sees("Bring 15 shuttles home"));
         Press("Go there");
         RunUntil(() => UIMgr.Instance.TopPanel is not ObjectiveEventPanel);
     }
@@ -52,7 +52,7 @@ public sealed class ObjectiveEventTests : GameTest
     public void ANewStartLeavesNoClaimBehind()
     {
         Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
-        RunUntil(() => Sees("Send 8 shuttles"));
+        RunUntil(() => Sees("Bring 8 shuttles home"));
         Press("Claim");
         RunUntil(() => ObjectiveDisplay.IsClaiming);
         ForgetsPlayerAttribute.RunAll();

@@ -11,7 +11,8 @@ public class SeasonScreenTests : GameTest
         SignInAsVeteran();
         LoadPanels();
         var seasons = Character.Get.seasonManager;
-        SeasonsPanel.Open();
+        var isBack = false;
+        SeasonsPanel.Open(back: () => isBack = true);
         // What still waits is claimed first.
         Shown<EventRewardsPanel>();
         Answer("Continue");
@@ -26,6 +27,9 @@ public class SeasonScreenTests : GameTest
         Assert.False(seasons.CurrentSeason!.IsUnacknowledged);
         Answer("_claimButton");
         RunUntil(() => seasons.CurrentSeason.NumUnclaimedTierRewards == 0);
+        // All these pages don't make the player forget where he came from.
+        UIMgr.Instance.FindPanel<SeasonsPanel>()!.Return();
+        RunUntil(() => isBack);
     }
 
     [Fact]
