@@ -62,6 +62,9 @@ internal sealed class VoyageRecord(JsonObject json, Call? call = null) : VoyageO
     public int AntimatterThen { set => Set("fast_forward_boost", new JsonObject { ["estimated_hp"] = value }); }
 
     public DateTimeOffset Begun { set => Set("voyage_duration", Moment.CountUp(value)); }
+
+    /// <summary>How long it was under way, now that it isn't.</summary>
+    public TimeSpan Lasted { set => Set("voyage_duration", (int)value.TotalSeconds); }
     public DateTimeOffset NextLine { set => Set("time_to_next_event", Moment.CountDown(value)); }
     public DateTimeOffset LastDecision { set => Set("seconds_since_last_dilemma", Moment.CountUp(value)); }
 

@@ -63,8 +63,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         AddSettings();
         Levels.Fill(player.Character);
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
-        foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
-            player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
+        StartVeteranMissions();
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
@@ -100,6 +99,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
         {
             Copy("veteran", replace: false);
+            StartVeteranMissions();
             if (!player.Character.ContainsKey("seasons"))
                 Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
@@ -155,6 +155,15 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
         FirstVisits.PassOver(world, player);
+    }
+
+    /// <summary>Those that he isn't on yet.</summary>
+    private void StartVeteranMissions()
+    {
+        var accepted = player.Character["accepted_missions"]!.AsArray();
+        foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
+            if (accepted.WithId(mission!.Int("id")) is null)
+                accepted.Add(mission!.DeepClone());
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>

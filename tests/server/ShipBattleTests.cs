@@ -15,9 +15,9 @@ public class ShipBattleTests : GameTest
     private static JsonObject Entry(JsonNode character) => character["accepted_missions"]!.AsArray()
         .SelectMany(mission => mission!["quests"]!.AsArray()).First(quest => (int)quest!["id"]! == Thief)!.AsObject();
 
-    private static Battle Start(int mastery = 0, string? roster = null)
+    private static Battle Start(int mastery = 0, string? roster = null, int quest = Thief)
     {
-        var reply = Reply(ShipBattleMessages.StartForQuest(Thief, mastery, roster));
+        var reply = Reply(ShipBattleMessages.StartForQuest(quest, mastery, roster));
         Assert.False(reply.IsError, reply.RequestText);
         var battle = new Battle();
         reply.DeserializeInto("ship_battle", battle);
@@ -178,6 +178,16 @@ public class ShipBattleTests : GameTest
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
         Assert.True(battle.enemy.stats.attack > 1.2 * Start(mastery: 1).enemy!.stats.attack);
+    }
+
+    [Fact]
+    public void WhoeverIsInTheMiddleOfTheGameHearsTheDistressCalls()
+    {
+        const int Blockade = 6550;
+        // He was saved before there were any.
+        SignInAsVeteran(player => player.Character["accepted_missions"]!.AsArray().Remove(player.Character["accepted_missions"].WithId(Blockade)));
+        Assert.Single(Character.Get.accepted_missions, mission => mission.id == Blockade);
+        Assert.Equal("The Queue Warden", Start(quest: Blockade).opponentName);
     }
 
     [Fact]

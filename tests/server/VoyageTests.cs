@@ -81,6 +81,8 @@ public sealed class VoyageTests : IAsyncLifetime
         await StartAsync(crewLevel: 8);
         var hours = await FailAsync();
         Assert.InRange(hours, 1.5, 4);
+        // A ship that drifts isn't under way: no clock counts on.
+        Assert.True(Voyage.Int("voyage_duration") >= hours * 3600);
         await Do("complete_as_failed");
         await StartAsync(crewLevel: 100);
         Assert.True(await FailAsync() > 1.5 * hours);

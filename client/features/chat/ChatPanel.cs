@@ -44,6 +44,18 @@ public sealed class ChatPanel : UIPanel
         DrawCategories();
     }
 
+    /// <summary>Whoever comes back finds the same chat.</summary>
+    public override Action Resumer()
+    {
+        var (open, channel, chatType) = (base.Resumer(), currentCategory, currentChatType);
+        return () =>
+        {
+            open();
+            (currentCategory, currentChatType) = (channel, chatType);
+            DrawCategories();
+        };
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -240,7 +240,11 @@ internal sealed class VoyageRun
     private void TellTimes()
     {
         var next = MomentOf(Line + 1);
-        (Record.Begun, Record.NextLine) = (MomentOf(0), next);
+        Record.NextLine = next;
+        if (State == VoyageState.Failed)
+            Record.Lasted = MomentOf(Line) - MomentOf(0);
+        else
+            Record.Begun = MomentOf(0);
         if (State == VoyageState.Started && !IsPaused)
         {
             Record.LastDecision = next.AddSeconds(LineSeconds * (DecisionLine - Line - 1 - LinesPerDecision));

@@ -58,5 +58,8 @@ public sealed class PortalTests : GameTest
         RunUntil(() => Selection.Current is TextEntry);
         Character.Get.usingDefaultName = false;
         Assert.True(Character.Get.EnsureCharacterName(panel));
+        // Who was asked in the middle of something goes on with it.
+        UIMgr.Instance.FindPanel<CharacterPanel>()!.Return();
+        RunUntil(() => panel.isEntered);
     }
 }

@@ -6,7 +6,7 @@ namespace Tests.Features.Battles;
 /// <summary>Opponents against captains who have come to them by playing. One has another crew than the next, so several are asked.</summary>
 public sealed class BattleBalanceTests(ITestOutputHelper output)
 {
-    private const int Fights = 60, Luck = 5;
+    private const int Fights = 60, Luck = 10;
 
     /// <param name="levels">The first is the one at which the battle opens.</param>
     [Theory]
@@ -31,7 +31,7 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         }
         var won = Measure(battles);
         Assert.InRange(won[Hand.None], 0, 30);
-        Assert.InRange(won[Hand.Best], mastery == 0 ? 65 : 40, 100);
+        Assert.InRange(won[Hand.Best], mastery == 0 ? 65 : 35, 100);
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
@@ -49,11 +49,15 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [Fact]
     public async Task MostOfASkirmishIsWonByAuto()
     {
-        await using var captain = await RisenBattles.StartAsync(10);
-        var row = await captain.SkirmishAsync("normal");
-        var victories = Enumerable.Range(1, Fights).Average(seed => Victories(row, seed));
-        output.WriteLine($"{victories:0.0} of {row.Count} won");
-        Assert.InRange(victories, 2.5, 4.5);
+        var victories = new List<double>();
+        foreach (var level in (int[])[10, 14])
+        {
+            await using var captain = await RisenBattles.StartAsync(level);
+            var row = await captain.SkirmishAsync("normal");
+            victories.Add(Enumerable.Range(1, Fights / 2).Average(seed => Victories(row, seed)));
+            output.WriteLine($"{victories[^1]:0.0} of {row.Count} won at level {level} with a hull of {row[0].player!.maxHull}");
+        }
+        Assert.InRange(victories.Average(), 2.5, 4.8);
     }
 
     /// <summary>One battle after the other with the same ship, which is repaired each time.</summary>

@@ -176,6 +176,17 @@ public sealed class WarpTests : GameTest
         Assert.Equal(5, mastery.rewards[0].quantity);
     }
 
+    [Fact]
+    public void WhatCouldBeWonOnceDoesntHideThatTheSameStillComes()
+    {
+        var mastery = Beacon.masteryLevels![0];
+        Reward Coil(bool claimed) => new() { type = Reward.Type.item, symbol = "coil", name = "Coil", quantity = 1, claimed = claimed };
+        mastery.rewards = [Coil(claimed: false)];
+        mastery.jackpots = [new() { id = 1, claimed = true, reward = Coil(claimed: true) }];
+        OpenBeacon();
+        Assert.False(Assert.Single(Popup.Object.GetAllInChildren<ItemDisplay>(), tile => tile.Object.GetAllInChildren<Text>().Any(text => text.Value == "Coil")).claimed);
+    }
+
     private void OpenBeacon()
     {
         Open<QuestPopup>().Close();

@@ -1,6 +1,6 @@
 public sealed partial class Character
 {
-    /// <summary>Whether the player has chosen a name. Otherwise it is asked for, and the panel makes way for the captain's profile.</summary>
+    /// <summary>Whether the player has chosen a name. Otherwise it is asked for, and the panel makes way for the captain's profile, which leads back to it.</summary>
     public bool EnsureCharacterName(UIPanel panel)
     {
         if (!usingDefaultName) return true;
@@ -8,8 +8,9 @@ public sealed partial class Character
             .UseBigConfirm(true).ConfirmText(LanguageManager.Get("MustChangeYourNameConfirm"))
             .OnConfirm(() =>
             {
+                var back = panel.Resumer();
                 panel.Close();
-                CharacterPanel.OpenToName();
+                CharacterPanel.OpenToName(back);
             }).Show();
         return false;
     }

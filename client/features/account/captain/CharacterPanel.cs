@@ -91,6 +91,6 @@ public sealed partial class CharacterPanel : UIPanel
     private async void AskToClose()
     {
         var hasUnsaved = IsUnsavedName || IsUnsavedAvatar;
-        if (!hasUnsaved || await ConfirmationPopupPanel.Build().TTitle("CloseWithOutSaving").TMessage("UnsavedChanges").TDeed("Leave").ShowAsync()) Close();
+        if (!hasUnsaved || await ConfirmationPopupPanel.Build().TTitle("CloseWithOutSaving").TMessage("UnsavedChanges").TDeed("Leave").ShowAsync()) Return();
     }
 }

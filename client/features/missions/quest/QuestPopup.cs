@@ -73,8 +73,8 @@ public sealed partial class QuestPopup : UIPanelStyle
         var stars = _quest.Stars(_masteryLevel, starDisplays.Count);
         for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
         IEnumerable<Reward> rewards = [.. _quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? [], .. _quest.GetMission()?.RewardsWith(_quest.id) ?? []];
-        // The quest and its mission may both bring the same item.
-        rewardsView.Set([.. rewards.Select(OneOfEach).DistinctBy(static reward => reward.type == Reward.Type.item ? reward.symbol : (object)reward)], doAni: false, preview: true);
+        // The quest and its mission may both bring the same item, and one that could be won once doesn't hide that it still comes.
+        rewardsView.Set([.. rewards.OrderBy(static reward => reward.claimed).Select(OneOfEach).DistinctBy(static reward => reward.type == Reward.Type.item ? reward.symbol : (object)reward)], doAni: false, preview: true);
         warpButtons.Show(isAdPrepared);
 
         _fullQuest = null;
