@@ -44,8 +44,9 @@ public sealed partial class StoreService : IHudPopupProvider
         else next();
     }
 
-    /// <summary>The first special offer that the player can have and has not seen yet.</summary>
-    public PlayerListingView? NextOfferToPopup() => SpecialOffers?.listings.Find(listing => listing.active && !_specialOffersSeen.Contains(listing.symbol));
+    /// <summary>The first special offer that the player can have and has not seen yet. Nobody is called for what he can't pay: that only hangs there.</summary>
+    public PlayerListingView? NextOfferToPopup() => SpecialOffers?.listings.Find(listing => listing.active && !_specialOffersSeen.Contains(listing.symbol)
+        && (listing.offer.coupons > 0 || Account.Instance.CanPay(listing.ToInGameCost())));
 
     public IPanelFuture? TryToOpenPopup() => NextOfferToPopup() is { } next ? OpenSpecialOfferPanel(SpecialOffers!, next) : null;
 

@@ -115,6 +115,10 @@ public sealed class SpecialOfferTests : GameTest
     public void EachOfferComesByItselfOnce()
     {
         _stores.RecordOfferSeen(_stores.SpecialOffers!.listings.Find(listing => listing.symbol == "season_pass")!);
+        // Nobody is called for what he can't pay.
+        Account.Instance.premiumPurchasable = 399;
+        Assert.Equal("offer_open_sea", _stores.NextOfferToPopup()!.symbol);
+        Account.Instance.premiumPurchasable = 400;
         Assert.Equal("offer_first_watch", _stores.NextOfferToPopup()!.symbol);
         _stores.RecordOfferSeen(_stores.SpecialOffers!.listings[0]);
         Assert.Equal("offer_open_sea", _stores.NextOfferToPopup()!.symbol);

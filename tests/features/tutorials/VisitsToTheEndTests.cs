@@ -90,8 +90,13 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
     private void Begin(int level, string visit)
     {
         LoadConfig();
-        SignInAsRisen(level, player => player.Character["tutorials"] = new JsonArray([.. _tutorials.Objects().Select(tutorial => tutorial.Text("symbol")).Where(symbol => symbol != visit)
-            .Select(symbol => new JsonObject { ["symbol"] = symbol, ["state"] = Completed })]));
+        SignInAsRisen(level, player =>
+        {
+            player.Character["tutorials"] = new JsonArray([.. _tutorials.Objects().Select(tutorial => tutorial.Text("symbol")).Where(symbol => symbol != visit)
+                .Select(symbol => new JsonObject { ["symbol"] = symbol, ["state"] = Completed })]);
+            // Not every place that he has come to has a shop.
+            player.Character["location"] = new JsonObject { ["system"] = "halden_reach", ["place"] = "ostra_station" };
+        });
         SignInToPlatform();
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
