@@ -159,7 +159,7 @@ internal static class Friends
         if (strangers.Count == 0)
             return;
         var sender = strangers[call.Random.Next(strangers.Count)];
-        Mail.Send(call, new() { ["reason"] = Request, ["from"] = sender.Id, ["subject"] = "A wish", ["text"] = sender.Say("greeting", call.Random) });
+        Mail.Send(call, new() { ["reason"] = Request, ["from"] = sender.Id, ["subject"] = "A wish", ["text"] = sender.Say("request", call.Random) });
     }
 
     private static bool HasAsked(Call call, Captain captain) => Mail.Senders(call, Request).Contains(captain.Id);
