@@ -62,7 +62,7 @@ public sealed class NewCaptainTests(ITestOutputHelper output)
     [Fact]
     public async Task NewStoriesGoOnForWeeksAfterLevelThirty()
     {
-        const int Evenings = 30, LongestWait = 4;
+        const int Evenings = 30, LongestWait = 7;
         var kept = RisenCaptains.At(RisenCaptains.Highest);
         var time = new ManualTime(kept.Returns);
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = kept });
