@@ -135,7 +135,7 @@ internal static class Encounters
 
     private static JsonObject Describe(VoyageRun run, JsonObject drawn, int met)
     {
-        var strength = run.Call.Character.Int("level") * (1 + EachEncounter * met);
+        var strength = run.Call.Player.Level * (1 + EachEncounter * met);
         var contests = drawn["contests"].Objects().ToList();
         return new()
         {
@@ -206,7 +206,7 @@ internal static class Encounters
     /// <returns>By how much.</returns>
     private static JsonObject HoldBack(VoyageRun run, CrewRecord member, ContestRecord contest)
     {
-        var level = run.Call.Character.Int("level");
+        var level = run.Call.Player.Level;
         var (min, max) = (level / 2, level);
         var (used, gained) = (contest.Skills.ToHashSet(), new JsonObject());
         Change(run, member, state =>
