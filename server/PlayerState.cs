@@ -11,6 +11,8 @@ public sealed class PlayerState(JsonObject state)
     // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
+    private const string Veteran = "is_veteran";
+
     public int Id => Account.Int("id");
 
     public JsonObject Account => this["player"];
@@ -21,7 +23,7 @@ public sealed class PlayerState(JsonObject state)
     internal int Level => Character.Int("level");
 
     /// <summary>Whether the player was put into the middle of the game, in place of beginning it.</summary>
-    internal bool IsVeteran => Hidden.ContainsKey("is_veteran");
+    internal bool IsVeteran { get => Hidden.Is(Veteran); set => Hidden[Veteran] = value; }
 
     /// <summary>The fleet and the squadron to which the player belongs; null without one.</summary>
     internal MembershipRecord? Fleet => MembershipRecord.Of(this, MembershipRecord.Fleet);
