@@ -88,8 +88,8 @@ internal static class AdminBossArea
     private static BossBattle[] RewardStep(Call call, FleetBosses bosses)
     {
         var (battle, isDamage) = (bosses.Find(call.Text("desc_symbol")), call.Text("type") == "damage");
-        var least = (isDamage ? battle.DamageTiers() : battle.DestructionTiers()).ElementAtOrDefault(call.Int("index"))?["threshold"] ?? throw new GameError(400, "There is no such reward");
-        return Reward(call, bosses, isDamage ? (long)least : 0, isDamage ? 0 : (int)least);
+        var least = (isDamage ? battle.DamageTiers() : battle.DestructionTiers()).ElementAtOrDefault(call.Int("index"))?.Least ?? throw new GameError(400, "There is no such reward");
+        return Reward(call, bosses, isDamage ? least : 0, isDamage ? 0 : (int)least);
     }
 
     /// <summary>Whom one can send to a link: first those whom the player has.</summary>

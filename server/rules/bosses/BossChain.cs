@@ -69,13 +69,10 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     public BossEffect Effect(int index) => (index < 0 ? NextEffect : Effects.ElementAtOrDefault(index)) ?? throw new GameError(400, "There is no such chain");
 
     /// <summary>Adds to a ship what all closed chains bring.</summary>
-    public void Strengthen(JsonObject unit)
+    public void Strengthen(BattleUnitRecord unit)
     {
         foreach (var effect in Effects.GroupBy(effect => Kind(effect).Text("stat")))
-        {
-            var record = unit.ContainsKey(effect.Key) ? unit : unit["stats"]!.AsObject();
-            record[effect.Key] = (int)(record.Long(effect.Key) * (1 + effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100));
-        }
+            unit.Strengthen(effect.Key, effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100);
     }
 
     public JsonObject Describe(Call call) => new()
