@@ -99,6 +99,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     /// <summary>The crew of somebody who signs in only after this.</summary>
     public static IEnumerable<CrewRecord> Untold(PlayerState player) => player.Character["crew"].Objects().Select(member => new CrewRecord(member) { IsUntold = true });
 
+    /// <summary>All people whom there are, as the world has them. Their ids are those of their kinds.</summary>
+    public static IEnumerable<CrewRecord> All(World world) => world["crew"].Objects().Select(archetype => new CrewRecord(archetype));
+
     public JsonObject Archetype(World world) => world["crew"].WithId(ArchetypeId)!;
 
     /// <summary>Knows all that another has learnt.</summary>
