@@ -28,9 +28,5 @@ internal static class Coupons
             Give(call, call.World.Find("coupons", reward.Text("symbol"))!.Text("listing"));
     }
 
-    public static void Give(Call call, string offer)
-    {
-        var rights = call.Account["entitlements"]!.AsObject();
-        call.Set(rights, "granted", new JsonArray([.. rights["granted"].Objects().Select(right => right.DeepClone()), Rights.ToGift(offer)]));
-    }
+    public static void Give(Call call, string offer) => call.Rights.Granted = call.Rights.Granted.Append(Rights.ToGift(offer));
 }

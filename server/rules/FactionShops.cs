@@ -80,14 +80,10 @@ internal static class FactionShops
     public static void Redeem(Call call, string symbol)
     {
         var (shop, good) = call.World["factionshops"].Objects().SelectMany(Gifts, (shop, good) => (shop, good)).FirstOrDefault(each => each.good.Text("symbol") == symbol);
-        var entitlements = call.Account["entitlements"]!.DeepClone().AsObject();
-        var right = entitlements["granted"].Objects().FirstOrDefault(right => Rights.IsGift(right, symbol));
+        var right = call.Rights.Granted.FirstOrDefault(right => Rights.IsGift(right, symbol));
         if (good is null || right is null)
             throw new GameError(400, "There is no gift waiting");
-        entitlements["granted"]!.AsArray().Remove(right);
-        right["state"] = "claimed";
-        entitlements["claimed"]!.AsArray().Add(right);
-        call.Set(call.Account, "entitlements", entitlements);
+        call.Rights.Claim(right);
         var state = Read(call, shop);
         state["bought"]![symbol] = 1;
         Write(call, shop, state);
@@ -153,7 +149,7 @@ internal static class FactionShops
 
     /// <summary>A gift lies there until it is taken, and its empty place until other goods come.</summary>
     private static bool IsSeen(Call call, JsonObject state, string gift) =>
-        state["bought"]!.AsObject().ContainsKey(gift) || call.Account["entitlements"]!["granted"].Objects().Any(right => Rights.IsGift(right, gift));
+        state["bought"]!.AsObject().ContainsKey(gift) || call.Rights.Granted.Any(right => Rights.IsGift(right, gift));
 
     private static JsonObject? Hidden(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")]?.AsObject();
 

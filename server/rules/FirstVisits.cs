@@ -16,7 +16,7 @@ internal static class FirstVisits
         ["first_duel"] = player => player.Hidden.ContainsKey("arena_points"),
         ["first_gauntlet"] = player => player.Character["gauntlets"].Objects().Any(run => run.Text("state") is GauntletRun.Waiting or GauntletRun.Running or GauntletRun.Over or GauntletRun.Won),
         ["first_fleet"] = player => player.Fleet is not null,
-        ["first_season"] = player => player.Character["seasons"].Objects().Any(season => season.Int("redeemed_points", 0) > 0),
+        ["first_season"] = player => SeasonRecord.Of(player).Any(season => season.ClaimedOn(SeasonTrack.Free) > 0),
         ["first_trade"] = player => player.Hidden["market"]?["Deals"] is JsonArray { Count: > 0 },
         ["first_charter"] = player => player.Hidden["faction_shops"]?.AsObject().Any(shop => shop.Value?["bought"] is JsonObject { Count: > 0 }) == true,
         ["first_event"] = PastEvent.HasAny,

@@ -60,7 +60,7 @@ internal sealed class Listing
     public bool IsOffered => (!_data.Is("personal") || _personal is not null) && _call.Character.Int("level") >= _data.Int("from_level", 1);
 
     /// <summary>How often the player can have it for nothing.</summary>
-    public int Coupons => _call.Account["entitlements"]?["granted"].Objects().Count(IsCoupon) ?? 0;
+    public int Coupons => _call.Rights.Granted.Count(IsCoupon);
 
     /// <summary>Null when there is no end to it.</summary>
     public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
@@ -91,9 +91,8 @@ internal sealed class Listing
 
     public void TakeCoupon()
     {
-        var rights = _call.Account["entitlements"]!.AsObject();
-        var coupon = rights["granted"].Objects().FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no voucher for this");
-        _call.Set(rights, "granted", new JsonArray([.. rights["granted"].Objects().Where(right => right != coupon).Select(right => right.DeepClone())]));
+        var coupon = _call.Rights.Granted.FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no voucher for this");
+        _call.Rights.Granted = _call.Rights.Granted.Where(right => right != coupon);
     }
 
     /// <summary>As the backend platform tells clients of it.</summary>
@@ -143,5 +142,5 @@ internal sealed class Listing
 
     private JsonArray Texts(params string[] keys) => new([.. keys.Select(key => _data.ContainsKey(key) ? JsonValue.Create(_call.Translate(_data.Text(key))) : null)]);
 
-    private bool IsCoupon(JsonObject right) => Rights.IsGift(right, Symbol);
+    private bool IsCoupon(RightRecord right) => Rights.IsGift(right, Symbol);
 }

@@ -100,7 +100,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         {
             Copy("veteran", replace: false);
             StartVeteranMissions();
-            if (!player.Character.ContainsKey("seasons"))
+            if (!SeasonRecord.HasAny(player))
                 Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
                 MeetFriends();
