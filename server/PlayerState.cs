@@ -11,11 +11,19 @@ public sealed class PlayerState(JsonObject state)
     // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
+    private const string Veteran = "is_veteran";
+
     public int Id => Account.Int("id");
 
     public JsonObject Account => this["player"];
 
     public JsonObject Character => this["character"];
+
+    /// <summary>The captain's.</summary>
+    internal int Level => Character.Int("level");
+
+    /// <summary>Whether the player was put into the middle of the game, in place of beginning it.</summary>
+    internal bool IsVeteran { get => Hidden.Is(Veteran); set => Hidden[Veteran] = value; }
 
     /// <summary>The fleet and the squadron to which the player belongs; null without one.</summary>
     internal MembershipRecord? Fleet => MembershipRecord.Of(this, MembershipRecord.Fleet);

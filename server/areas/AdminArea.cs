@@ -45,7 +45,7 @@ internal static class AdminArea
     /// <summary>The player begins again, in the middle of the game if he did so before.</summary>
     private static void Reset(Call call)
     {
-        var (id, isVeteran) = (call.Player.Id, call.Player.Hidden.ContainsKey("is_veteran"));
+        var (id, isVeteran) = (call.Player.Id, call.Player.IsVeteran);
         call.Player.Clear();
         var start = new NewPlayer(call.Player, call.World, call.Now);
         if (isVeteran)

@@ -57,7 +57,7 @@ internal static class PlayerArea
         // Somebody kept a station once that the ship doesn't have.
         Stations.Fit(call);
         // Missions may have come for levels that the captain has had for long.
-        if (!call.Player.Hidden.ContainsKey("is_veteran"))
+        if (!call.Player.IsVeteran)
             Openings.Open(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))

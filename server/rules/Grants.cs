@@ -81,8 +81,8 @@ internal static class Grants
                 granted["instance"] = new JsonObject { ["id"] = roll.Int("id") };
                 break;
             case "faction":
-                var faction = call.Character["factions"].WithId(reward.Int("id"))!;
-                call.Set(faction, "reputation", Math.Min(HighestReputation, faction.Int("reputation") + reward.Int("quantity")));
+                var faction = FactionRecord.Find(call, reward.Int("id"))!;
+                faction.Reputation = Math.Min(HighestReputation, faction.Reputation + reward.Int("quantity"));
                 call.Did("faction_reputation", reward.Int("quantity"), faction);
                 break;
             case "Event":

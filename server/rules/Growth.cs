@@ -7,7 +7,7 @@ internal static class Growth
 {
     /// <summary>So many hundredths of what the captain's next level takes, so that a deed is worth as much to somebody who has come far.</summary>
     /// <param name="atLeast">What it teaches a beginner.</param>
-    public static int Share(Call call, int hundredths, int atLeast) => Math.Max(atLeast, Levels.StepAt(call.Character.Int("level")) * hundredths / 100);
+    public static int Share(Call call, int hundredths, int atLeast) => Math.Max(atLeast, Levels.StepAt(call.Player.Level) * hundredths / 100);
 
     public static void Captain(Call call, int xp)
     {

@@ -57,7 +57,7 @@ internal sealed class Listing
     public IEnumerable<JsonObject> Contents => (_personal?["items"] ?? _data["gives"]).Objects();
 
     /// <summary>Whether it is one for everybody, or for this player. What only a feature uses waits for the level at which that opens.</summary>
-    public bool IsOffered => (!_data.Is("personal") || _personal is not null) && _call.Character.Int("level") >= _data.Int("from_level", 1);
+    public bool IsOffered => (!_data.Is("personal") || _personal is not null) && _call.Player.Level >= _data.Int("from_level", 1);
 
     /// <summary>How often the player can have it for nothing.</summary>
     public int Coupons => _call.Rights.Granted.Count(IsCoupon);

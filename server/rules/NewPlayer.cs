@@ -57,7 +57,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Fill(id);
         // New ids begin above those in the data.
         player.Hidden["last_id"] = 1000;
-        player.Hidden["is_veteran"] = true;
+        player.IsVeteran = true;
         Copy("veteran", replace: true);
         Missions.NameCallers(player.Character, world);
         AddSettings();
@@ -96,7 +96,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
     public void AddMissing()
     {
-        if (player.Hidden.ContainsKey("is_veteran"))
+        if (player.IsVeteran)
         {
             Copy("veteran", replace: false);
             StartVeteranMissions();
@@ -121,8 +121,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // Ships didn't tell what the buffs add to them once.
         Buffs.FillShips(player.Character, world);
         BossDifficultyRecord.Fill(world, player);
-        foreach (var faction in player.Character["factions"].Objects())
-            faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
+        foreach (var faction in FactionRecord.Untold(player))
+            faction.ShopLayout = FactionShops.LayoutOf(Data("factions").WithId(faction.Id)!.Text("symbol"));
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
@@ -178,10 +178,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void NameTokens()
     {
         foreach (var token in Data("config")["tokens"].Objects())
-        {
-            var faction = player.Character["factions"].WithId(token.Int("faction_id"))!;
-            (faction["shuttle_token_id"], faction["shuttle_token_preview_item"]) = (token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
-        }
+            FactionRecord.Untold(player).First(faction => faction.Id == token.Int("faction_id")).NameToken(token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
     }
 
     private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),

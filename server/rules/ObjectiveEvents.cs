@@ -42,7 +42,7 @@ internal static class ObjectiveEvents
         GoOn(call);
         foreach (var status in Statuses(call.Player).Objects())
         {
-            if (!status.Is("opened") && Runs(status, call.Now) && call.Character.Int("level") >= status.Int("level_gate"))
+            if (!status.Is("opened") && Runs(status, call.Now) && call.Player.Level >= status.Int("level_gate"))
                 call.Set(status, "opened", true);
             call.Repeat(status, "opened", "completion_rewards_claimed", "participation_rewards_claimed");
         }

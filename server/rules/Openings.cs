@@ -6,20 +6,20 @@ namespace LocalServer;
 internal static class Openings
 {
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
-    public static bool IsOpen(Call call, string feature) => call.Character.Int("level") >= LevelOf(call.World, feature);
+    public static bool IsOpen(Call call, string feature) => call.Player.Level >= LevelOf(call.World, feature);
 
     public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
 
     /// <summary>Something new may have come to levels that a captain has long had. The one in the middle of the game has his own.</summary>
     public static void CatchUp(Call call)
     {
-        if (!call.Player.Hidden.ContainsKey("is_veteran"))
+        if (!call.Player.IsVeteran)
             Open(call);
     }
 
     public static void Open(Call call)
     {
-        foreach (var opening in call.World["openings"].Objects().Where(opening => opening.Int("level") <= call.Character.Int("level")))
+        foreach (var opening in call.World["openings"].Objects().Where(opening => opening.Int("level") <= call.Player.Level))
         {
             foreach (var symbol in opening["missions"].Texts())
                 Missions.Start(call, call.World.Find("missions", symbol)!.Int("id"));

@@ -47,7 +47,7 @@ internal static class PersonalOffers
         call.Account[Store] is JsonObject offer && offer.Int("purchases_remaining", 0) > 0 && Moment.EndOr(offer["time_remaining"], call.Now) > call.Now;
 
     private static bool Suits(Call call, JsonObject offer, Deed deed) => offer["after"].Texts().Contains(deed.Kind)
-        && call.Character.Int("level") >= offer.Int("from_level", 1)
+        && call.Player.Level >= offer.Int("from_level", 1)
         && call.Player.Hidden[Declined]?[offer.Text("symbol")] is null
         && offer["price"] is { } price && Wallet.Balance(call, price.Text("currency")) >= price.Int("amount")
         && (!offer.Is("when_tired") || Energy.Balance(call.Character, call.Now) < LittleEnergy)

@@ -110,7 +110,7 @@ internal static class TokenShop
     private static bool IsOver(Call call) => !call.Player[Root].ContainsKey("run_id") || Date(call.Player[Root], "end_time") <= call.Now;
 
     /// <summary>Somebody in the middle of the game comes to a season that is under way.</summary>
-    private static bool ComesLater(Call call) => !call.Player[Root].ContainsKey("run_id") && call.Player.Hidden.ContainsKey("is_veteran");
+    private static bool ComesLater(Call call) => !call.Player[Root].ContainsKey("run_id") && call.Player.IsVeteran;
 
     /// <summary>When the next season begins. One that is under way is a minute before the next thing is put on the shelf.</summary>
     private static DateTimeOffset NextBegin(Call call) => ComesLater(call) ? call.Now - TimeSpan.FromDays(5) + TimeSpan.FromMinutes(1) : call.Now;
