@@ -23,7 +23,7 @@ internal static class FirstVisits
         ["first_skirmish"] = player => PastEvent.Of(player).Any(past => past.WasAbout(EventKind.Skirmish) && past.Points > 0),
         ["fleet_boss_battles"] = player => player.Hidden["fleet_bosses"]?.AsObject().Any(boss => boss.Value is JsonObject fight
             && (fight["damage"]?[$"{player.Id}"] is not null || fight["archive"].WithId(player.Id) is not null)) == true,
-        ["captains_bridge"] = player => player["captains_bridge_root"]["captain_bridges"]!.AsObject().Any(bridge => bridge.Value!.Int("level") > 1),
+        ["captains_bridge"] = player => BridgeRecord.Of(player).Any(bridge => bridge.Level > 1),
         ["crew_crafting"] = player => Tasks.HasDone(player, "crew_crafting"),
         ["shuttle_bay"] = player => Tasks.HasDone(player, "shuttle_adventure"),
         ["shuttles_out"] = player => Tasks.HasDone(player, "shuttle_adventure"),

@@ -151,7 +151,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 if (known[key] is { } value)
                     mission[key] = value.DeepClone();
         }
-        if (!player.Character.ContainsKey("cryo_collections"))
+        if (!CollectionRecord.HasAny(player.Character))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
         FirstVisits.PassOver(world, player);
