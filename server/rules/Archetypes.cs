@@ -36,7 +36,7 @@ internal static class Archetypes
         find("items") is { } item ? Item(world, item)
         : find("crew") is { } crew ? Crew(world, crew)
         : find("ships") is { } ship ? Ship(ship)
-        : find("objectives") is { } objective ? ObjectiveEvents.Describe(world, objective)
+        : find("objectives") is { } objective ? ObjectiveEvents.Describe(world, new(objective))
         : find("archetypes")?.DeepClone().AsObject();
 
     private static JsonObject Crew(World world, JsonObject archetype)
