@@ -14,7 +14,7 @@ internal static class SeasonalEventShopArea
         routes.OnDeed((call, deed) =>
         {
             if (deed.Kind == "dilemmas_complete") TokenShop.Earn(call, deed.Count * call.World["tokenshop"].Int("per_dilemma"));
-            if (deed.Kind == "gauntlet_contest" && deed.With.Is("win")) TokenShop.Earn(call, call.World["tokenshop"].Int("per_contest"));
+            if (deed is { Kind: "gauntlet_contest", With: { } contest } && new GauntletContestRecord(contest).HasWon) TokenShop.Earn(call, call.World["tokenshop"].Int("per_contest"));
         });
         routes.Every(TimeSpan.FromMinutes(1), "token shop", (call, _) => TokenShop.GoOn(call));
     }

@@ -29,7 +29,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
-        character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
@@ -107,8 +107,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         Copy("start", replace: false);
         // There was a gauntlet without rules once.
-        if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
-            player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        if (GauntletRecord.Of(player) is { State: GauntletState.Waiting or GauntletState.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
+            GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         // A legend has the same price for everybody.
         player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
         SquadronCrew.SendHome(player);
@@ -209,7 +209,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     {
         var run = new GauntletRun(world, player, now, new(1), GauntletDays.Open(world, player, now));
         run.Fill(Data("gauntlet")["veteran"]!.AsObject());
-        player.Character["gauntlets"] = new JsonArray(run.Record);
+        GauntletRecord.Put(player, run.Record);
     }
 
     /// <summary>Puts the player in the midst of events at all their stages.</summary>
