@@ -74,7 +74,7 @@ internal static class GauntletArea
     {
         if (!call.Flag("pay"))
             return;
-        if (run.State != GauntletState.Running)
+        if (run.State != GauntletStage.Running)
             throw new GameError(400, "The gauntlet isn't running");
         Wallet.Pay(call, run.Record.ExchangePrice);
         run.DrawOpponents();
@@ -88,9 +88,9 @@ internal static class GauntletArea
     {
         var run = Run(call);
         run.GoOn();
-        if (run.State is not (GauntletState.Over or GauntletState.Won))
+        if (run.State is not (GauntletStage.Over or GauntletStage.Won))
             throw new GameError(400, "The gauntlet isn't over");
-        if (run.State == GauntletState.Won && run.Prize() is { } prize)
+        if (run.State == GauntletStage.Won && run.Prize() is { } prize)
         {
             Grants.Answer(call, Enumerable.Range(0, prize.Quantity).Select(_ => Draw(call, prize.Rarity, run.Record.Jackpot)).ToList());
             call.Ephemeral("description", prize.Json.DeepClone());

@@ -18,7 +18,7 @@ internal sealed class GauntletRecord : WireRecord
         ["bracket_id"] = $"{id}_1",
         ["rank"] = 0,
         ["score"] = 0,
-        ["state"] = GauntletState.Open,
+        ["state"] = GauntletStage.Open,
         ["seconds_to_next_opponent_refresh"] = Moment.CountDown(begin),
         // Until it begins, that is what everybody waits for.
         ["seconds_to_next_crew_refresh"] = Moment.CountDown(begin),
@@ -40,7 +40,7 @@ internal sealed class GauntletRecord : WireRecord
     /// <summary>That of the day's gauntlet. Others have the same one.</summary>
     public int Number => Json.Int("gauntlet_id");
 
-    /// <summary>One of <see cref="GauntletState"/>.</summary>
+    /// <summary>One of <see cref="GauntletStage"/>.</summary>
     public string State { get => Json.Text("state"); set => Set("state", value); }
 
     public int Rank { get => Json.Int("rank"); set => Set("rank", value); }
@@ -85,7 +85,7 @@ internal sealed class GauntletRecord : WireRecord
 
     public void Close(string title, string text)
     {
-        State = GauntletState.Closed;
+        State = GauntletStage.Closed;
         Set("unavailable_msg", title);
         Set("unavailable_desc_msg", text);
     }
@@ -97,7 +97,7 @@ internal sealed class GauntletRecord : WireRecord
     }
 }
 
-internal static class GauntletState
+internal static class GauntletStage
 {
     /// <summary>Can be joined.</summary>
     public const string Open = "NONE";

@@ -14,7 +14,7 @@ internal static class FirstVisits
     {
         ["first_voyage"] = player => player.Hidden.ContainsKey("voyages_sailed"),
         ["first_duel"] = player => player.Hidden.ContainsKey("arena_points"),
-        ["first_gauntlet"] = player => GauntletRecord.Of(player)?.State is GauntletState.Waiting or GauntletState.Running or GauntletState.Over or GauntletState.Won,
+        ["first_gauntlet"] = player => GauntletRecord.Of(player)?.State is GauntletStage.Waiting or GauntletStage.Running or GauntletStage.Over or GauntletStage.Won,
         ["first_fleet"] = player => player.Fleet is not null,
         ["first_season"] = player => SeasonRecord.Of(player).Any(season => season.ClaimedOn(SeasonTrack.Free) > 0),
         ["first_trade"] = player => player.Hidden["market"]?["Deals"] is JsonArray { Count: > 0 },

@@ -107,7 +107,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         Copy("start", replace: false);
         // There was a gauntlet without rules once.
-        if (GauntletRecord.Of(player) is { State: GauntletState.Waiting or GauntletState.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
+        if (GauntletRecord.Of(player) is { State: GauntletStage.Waiting or GauntletStage.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
             GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         // A legend has the same price for everybody.
         player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();

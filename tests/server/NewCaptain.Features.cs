@@ -169,13 +169,13 @@ internal sealed partial class NewCaptain
         var (id, rules) = ($"{gauntlet.Number}", gauntlet.Rules);
         switch (gauntlet.State)
         {
-            case GauntletState.Won or GauntletState.Over:
+            case GauntletStage.Won or GauntletStage.Over:
                 await _server.GetAsync("gauntlet/claim_rank_rewards");
                 return Spend(20, "The gauntlet is over");
-            case GauntletState.Open:
+            case GauntletStage.Open:
                 var team = Crew.OrderByDescending(member => Strength(Contestants.Make(rules, new(member)))).Take(GauntletRun.TeamSize).ToList();
                 return await DoAsync("Into the gauntlet", 60, "gauntlet/enter_crew_contest_gauntlet", [.. team.Select((member, i) => ($"crew{i + 1}_id", $"{member.Int("id")}"))]);
-            case GauntletState.Running:
+            case GauntletStage.Running:
                 var (best, rival) = (rules.Team.Where(member => !member.IsOut).MaxBy(Strength), gauntlet.Rivals.MinBy(rival => Strength(rival.Contestant)));
                 if (best is null || rival is null || Strength(best) < Strength(rival.Contestant) || !DoesMore("contest", ContestsADay)) return null;
                 return await DoAsync(Meet("gf_gauntlet", "A contest"), 20, "gauntlet/execute_crew_contest", ("gauntlet_id", id), ("crew_id", $"{best.CrewId}"), ("opponent_id", $"{rival.CaptainId}"),

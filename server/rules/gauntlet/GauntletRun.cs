@@ -41,7 +41,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <returns>Whether anything has changed.</returns>
     public bool GoOn()
     {
-        if (State == GauntletState.Open && Record.LastCall <= now || State == GauntletState.Closed)
+        if (State == GauntletStage.Open && Record.LastCall <= now || State == GauntletStage.Closed)
         {
             var next = GauntletDays.Open(world, player, now);
             if (next.State == State && next.Number == Record.Number)
@@ -49,18 +49,18 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             Record = next;
             return true;
         }
-        if (State is not (GauntletState.Waiting or GauntletState.Running))
+        if (State is not (GauntletStage.Waiting or GauntletStage.Running))
             return false;
         if (Record.End <= now)
         {
             Finish();
             return true;
         }
-        if (Record.NextRest > now && (State == GauntletState.Waiting || Record.Rivals.Count > 0))
+        if (Record.NextRest > now && (State == GauntletStage.Waiting || Record.Rivals.Count > 0))
             return false;
         if (Record.NextRest <= now)
             Rest();
-        Record.State = GauntletState.Running;
+        Record.State = GauntletStage.Running;
         DrawOpponents();
         return true;
     }
@@ -68,13 +68,13 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>Enters with five of the crew.</summary>
     public void Enter(IReadOnlyList<int> crew)
     {
-        if (State != GauntletState.Open)
+        if (State != GauntletStage.Open)
             throw new GameError(400, "This gauntlet can't be joined any more");
         var team = crew.Distinct().Select(Find).OfType<CrewRecord>().Where(member => !member.IsDismissed).ToList();
         if (team.Count != TeamSize)
             throw new GameError(400, "The gauntlet takes five of your crew");
         Rules.Team = [.. team.Select(member => Contestants.Make(Rules, member))];
-        Record.State = GauntletState.Waiting;
+        Record.State = GauntletStage.Waiting;
         LostStreak = 0;
         GoOn();
         Place();
@@ -83,7 +83,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>Plays one contest, and tells how it went.</summary>
     public GauntletContestRecord Play(int crew, int captain, bool mustWin)
     {
-        if (State != GauntletState.Running)
+        if (State != GauntletStage.Running)
             throw new GameError(400, "The gauntlet isn't running");
         var own = Member(crew);
         if (own.IsOut)
@@ -116,7 +116,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     public JsonObject Revive(int crew, bool savesStreak)
     {
         var member = Member(crew);
-        if (State != GauntletState.Running || !member.IsOut && member.Tiredness == 0)
+        if (State != GauntletStage.Running || !member.IsOut && member.Tiredness == 0)
             throw new GameError(400, "This crew member is rested already");
         if (savesStreak && (LostStreak == 0 || Record.Streak > 0))
             throw new GameError(400, "There are no wins in a row to save");
@@ -149,7 +149,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     public void Finish()
     {
         Place();
-        Record.State = Record.Score > 0 ? GauntletState.Won : GauntletState.Over;
+        Record.State = Record.Score > 0 ? GauntletStage.Won : GauntletStage.Over;
         if (Record.End > now)
             Record.End = now;
     }
@@ -158,13 +158,13 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     public void Expire()
     {
         Finish();
-        Record.State = GauntletState.Over;
+        Record.State = GauntletStage.Over;
     }
 
     /// <summary>Brings the next rest closer, for developers.</summary>
     public void Skip(TimeSpan time)
     {
-        if (State != GauntletState.Running)
+        if (State != GauntletStage.Running)
             throw new GameError(400, "The gauntlet isn't running");
         Record.NextRest -= time;
         GoOn();
@@ -181,7 +181,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             Contestants.Tire(world, player, member, Contestants.Effort * each.Int("wins", 0));
             member.IsOut = each.Is("lost");
         }
-        (Record.State, Record.Score, Record.Streak) = (GauntletState.Running, sample.Int("score"), sample.Int("wins"));
+        (Record.State, Record.Score, Record.Streak) = (GauntletStage.Running, sample.Int("score"), sample.Int("wins"));
         Record.NextRest = Record.NextOpponents = now.AddHours(3);
         DrawOpponents();
         Place();
