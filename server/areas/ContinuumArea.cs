@@ -66,6 +66,6 @@ internal static class ContinuumArea
                 Missions.Complete(call, current, mission);
         }
         Continuum.FollowMission(call, mission);
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. Continuum.Complete(call, mission, mastery)]) });
+        new EarningsRecord(Continuum.Complete(call, mission, mastery)).Tell(call);
     }
 }

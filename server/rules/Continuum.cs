@@ -56,20 +56,16 @@ internal static class Continuum
     public static int CaptainXp(Call call, MissionRecord mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
 
     /// <summary>What a won conflict of the mission brings on top: points for the team, and the reward of the level once all of it is won.</summary>
-    public static void Reward(Call call, MissionRecord mission, int mastery, IEnumerable<CrewRecord> team, JsonObject rewards)
+    public static void Reward(Call call, MissionRecord mission, int mastery, IReadOnlyList<CrewRecord> team, EarningsRecord rewards)
     {
         if (!IsOne(mission))
             return;
         var points = Data(call.World).Int("points");
-        var each = new JsonArray();
         foreach (var member in team)
-        {
             AddPoints(member, points);
-            each.Add(new JsonObject { ["crew_id"] = member.Id, ["zentrits"] = points });
-        }
-        rewards["zentrits"] = each;
+        rewards.Zentrits = team.Select(member => (member.Id, points));
         foreach (var reward in Complete(call, mission, mastery))
-            rewards["loot"]!.AsArray().Add(reward);
+            rewards.Add(reward);
     }
 
     /// <summary>Gives the reward of a level, once, when all its conflicts are won.</summary>
@@ -143,12 +139,11 @@ internal static class Continuum
             },
             ["zentrit_cost_by_slot"] = data["slot_costs"]!.DeepClone(),
             ["quest_ids"] = new JsonArray([.. archetype["quests"].Objects().Select(quest => JsonValue.Create(quest.Int("id")))]),
-            ["chain_rewards"] = new JsonObject(mission["chain_rewards"]!.AsObject().Select(level => KeyValuePair.Create(level.Key, (JsonNode?)new JsonArray(new JsonObject
+            ["chain_rewards"] = new JsonObject(mission["chain_rewards"]!.AsObject().Select(level => KeyValuePair.Create(level.Key, (JsonNode?)new JsonArray(new RewardRecord(RewardType.Box)
             {
-                ["type"] = "loot",
-                ["name"] = archetype.Text("episode_title"),
-                ["potential_rewards"] = new JsonArray(Offers.Of(world, (string)level.Value!, 1)),
-            })))),
+                Name = archetype.Text("episode_title"),
+                Contents = [Offers.Of(world, (string)level.Value!, 1)],
+            }.Json)))),
             ["zentrits_rewards"] = data.Int("points"),
             ["character_xp"] = data.Int("captain_xp"),
             ["active"] = true,

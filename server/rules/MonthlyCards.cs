@@ -16,14 +16,14 @@ internal static class MonthlyCards
     };
 
     /// <summary>Gives the player a card for some days. Who has it already has it for longer.</summary>
-    public static void Lend(Call call, JsonObject reward)
+    public static void Lend(Call call, RewardRecord reward)
     {
-        var symbol = reward.Text("symbol");
+        var symbol = reward.Symbol;
         var isHeld = Find(call, symbol) is not null;
-        call.Remember(LastDays, symbol, (isHeld ? LastDay(call, symbol) : 0) + reward.Int("days"));
+        call.Remember(LastDays, symbol, (isHeld ? LastDay(call, symbol) : 0) + reward.Days);
         if (isHeld)
             return;
-        Replace(call, new(symbol, about: null, RightState.Granted, DailyReset.Next(call.Now), RightRecord.FirstDay(reward.Int("daily"), _pays[symbol].Picture)));
+        Replace(call, new(symbol, about: null, RightState.Granted, DailyReset.Next(call.Now), RightRecord.FirstDay(reward.Daily, _pays[symbol].Picture)));
     }
 
     /// <summary>Brings the share of a new day, and takes back what is over.</summary>
@@ -51,7 +51,7 @@ internal static class MonthlyCards
         var claimed = card.Copy();
         claimed.State = RightState.Claimed;
         Replace(call, claimed);
-        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = _pays[symbol].Currency, ["quantity"] = card.Share });
+        Grants.Answer(call, new RewardRecord(RewardType.Currency, _pays[symbol].Currency, card.Share));
     }
 
     private static int LastDay(Call call, string symbol) => call.Player.Hidden[LastDays].Int(symbol, Month);

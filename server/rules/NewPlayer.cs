@@ -110,7 +110,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (GauntletRecord.Of(player) is { State: GauntletStage.Waiting or GauntletStage.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
             GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         // A legend has the same price for everybody.
-        player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
+        SpendingsRecord.Renew(player, world);
         SquadronCrew.SendHome(player);
         Equipment.Renew(world, player);
         AddSettings();

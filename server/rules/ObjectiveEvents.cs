@@ -116,7 +116,7 @@ internal static class ObjectiveEvents
         var hasTakenPart = running.Objectives.Any(objective => objective.Value >= objective.Archetype(call.World).Steps[0].Target);
         if (running.IsParticipationClaimed || !hasTakenPart)
         {
-            call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray() });
+            new EarningsRecord([]).Tell(call);
             return;
         }
         Grants.Answer(call, running.ParticipationRewards);
@@ -188,7 +188,7 @@ internal static class ObjectiveEvents
         MinLevel = data.Int("level_gate"),
         Picture = Records.Picture(data.Text("image")),
         // What there is to choose from comes with the choice.
-        Rewards = Rewards(world, data["rewards"]).Select(reward => { reward.Remove("options"); return reward; }),
+        Rewards = Rewards(world, data["rewards"]).Select(reward => new RewardRecord(reward).WithoutChoice().Json),
         IsCompletionClaimed = false,
         ParticipationRewards = Rewards(world, new JsonArray(data["participation"]!.DeepClone())),
         IsParticipationClaimed = false,

@@ -72,7 +72,7 @@ internal static class Seasons
     }
 
     /// <summary>Points of a season are no gift for captains to whom none is open yet.</summary>
-    public static bool HasUse(Call call, JsonObject reward) => (string?)reward["symbol"] != Points || Current(call) is not null;
+    public static bool HasUse(Call call, JsonObject reward) => new RewardRecord(reward).Symbol != Points || Current(call) is not null;
 
     public static void Earn(Call call, int points)
     {
