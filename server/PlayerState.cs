@@ -33,6 +33,11 @@ public sealed class PlayerState(JsonObject state)
     internal int FleetId => Fleet?.Id ?? 0;
     internal int SquadId => Squad?.Id ?? 0;
 
+    /// <summary>What other captains know: the id of the account, the name and the picture.</summary>
+    internal long Kelmid => Account.Long("kelmid");
+    internal string Name => Character.Text("display_name");
+    internal JsonObject Avatar => Character["crew_avatar"]!.AsObject();
+
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);
 

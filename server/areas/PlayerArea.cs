@@ -150,7 +150,7 @@ internal static class PlayerArea
     /// <summary>For ever. The client names the captain that the player was asked about, as another one may be signed in by now.</summary>
     private static void Delete(Call call)
     {
-        if (call.Long("kelmid") != call.Account.Long("kelmid"))
+        if (call.Long("kelmid") != call.Player.Kelmid)
             throw new GameError(400, "This is another captain");
         call.Game.Delete(call.Player);
     }

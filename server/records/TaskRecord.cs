@@ -22,7 +22,6 @@ internal sealed class TaskRecord(JsonObject json, Call? call = null) : WireRecor
         Set("icon", Records.Picture($"daily_activities/{known.Category}"));
         Set("lifetime", known.Json.Text("lifetime", Today));
         Set("rewards", isVeteran && known.Json.Is(HasClaimed) ? new JsonArray() : new JsonArray([.. Offers.All(world, known.Json["rewards"]!)]));
-        Set("progress", isVeteran ? Math.Min(known.Json.Int(Before, 0), Goal) : 0);
     }
 
     /// <summary>The deed that it counts.</summary>
@@ -33,6 +32,9 @@ internal sealed class TaskRecord(JsonObject json, Call? call = null) : WireRecor
     public bool IsForOnce => Json.Text("lifetime") == Once;
 
     public int MinLevel => Json.Int("min_level");
+
+    /// <summary>How far a player in the middle of the game is with it; null when the world doesn't say.</summary>
+    public int? Sample => (int?)Json[Before];
 
     /// <summary>What has to be there for it: "fleet", "event", or an event of a kind.</summary>
     public string Needs => Json.Text(Needed, "");
@@ -58,6 +60,9 @@ internal sealed class TaskRecord(JsonObject json, Call? call = null) : WireRecor
 
     /// <summary>None once they have been claimed.</summary>
     public IEnumerable<JsonObject> Rewards { get => Json["rewards"].Objects(); set => Change("rewards", new JsonArray([.. value])); }
+
+    /// <summary>Whether another counts the same, for as long.</summary>
+    public bool IsLike(TaskRecord other) => Category == other.Category && Json.Text("lifetime") == other.Json.Text("lifetime");
 
     public static IReadOnlyList<TaskRecord> Of(PlayerState player, Call? call = null) => [.. player.Character[List].Objects().Select(task => new TaskRecord(task, call))];
 

@@ -62,7 +62,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Missions.NameCallers(player.Character, world);
         AddSettings();
         Levels.Fill(player.Character);
-        player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
+        player.Character["navmap"] = Charts.For(world, player.Level);
         StartVeteranMissions();
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
@@ -142,7 +142,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
-        player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
+        player.Character["navmap"] = Charts.For(world, player.Level, player.Character["navmap"]);
         foreach (var mission in player.Character["accepted_missions"].Objects())
         {
             if (Data("missions").WithId(mission.Int("id")) is not { } known)
@@ -182,7 +182,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     }
 
     private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
-        strangers: Data("letters")["waiting"].Objects().Where(letter => letter.Text("reason") == Friends.Request).Select(letter => letter.Int("from")), now);
+        strangers: Data("letters")["waiting"].Objects().Select(letter => new Letter(letter)).Where(letter => letter.Reason == MailReason.FriendRequest).Select(letter => letter.From), now);
 
     /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
     private void MeetCaptains()

@@ -154,10 +154,14 @@ internal static class Tasks
     private static TaskRecord Make(Call call, TaskRecord known, int id)
     {
         var task = new TaskRecord(call.World, known, id, call.Player.IsVeteran);
-        if (task.Category == LevelUp)
-            task.Progress = Math.Min(call.Player.Level, task.Goal);
+        var begun = task.Category == LevelUp ? call.Player.Level : call.Player.IsVeteran && known.Sample is { } sample ? sample : Counted(call, task);
+        task.Progress = Math.Min(begun, task.Goal);
         return task;
     }
+
+    /// <summary>How far a goal is that comes to somebody who has long worked at a lesser one of its kind.</summary>
+    private static int Counted(Call call, TaskRecord goal) => goal.IsForToday || goal.IsRank ? 0
+        : All(call).Where(task => task.IsLike(goal)).Select(task => task.Progress).DefaultIfEmpty().Max();
 
     /// <summary>A captain in the middle of the game has been up for a while: one task is done, another claimed, a third under way.</summary>
     private static void BeInTheMiddle(Call call, List<TaskRecord> tasks)
