@@ -34,8 +34,8 @@ internal static class ContinuumArea
     private static void Info(Call call)
     {
         Continuum.GoOn(call);
-        call.Repeat(Continuum.Info(call), Continuum.Info(call).Select(field => field.Key).ToList());
-        call.Repeat(call.Character, "continuum_progress");
+        ContinuumRecord.Of(call).Repeat();
+        ContinuumProgressRecord.Repeat(call);
     }
 
     private static void Manifest(Call call) => call.Ephemeral("manifest", new JsonObject

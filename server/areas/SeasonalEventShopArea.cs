@@ -7,7 +7,7 @@ internal static class SeasonalEventShopArea
     {
         routes.Get("seasonal_event_shop/refresh", TokenShop.Refresh);
         routes.Post("seasonal_event_shop/buy_item", call => TokenShop.Buy(call, call.Text("symbol"), call.Int("run_id")), "symbol", "run_id");
-        routes.Post("seasonal_event_shop/announcement_seen", call => call.Set(call.Player["seasonal_event_shop_root"], "announcement_seen", true), "run_id");
+        routes.Post("seasonal_event_shop/announcement_seen", call => StallRecord.Of(call).IsAnnounced = true, "run_id");
         routes.Post("admin/season_shop_set_tokens", call => TokenShop.SetTokens(call, call.Int("amount")), "amount");
         routes.Post("admin/season_shop_set_reset_time", call => TokenShop.SetReset(call, call.Int("seconds")), "seconds");
         routes.Post("admin/season_shop_clear_announcement", TokenShop.ForgetAnnouncement);

@@ -69,5 +69,5 @@ internal static class FirstVisits
 
     private static string LastOf(JsonObject tutorial) => tutorial["states"].Objects().Last().Text("state_id");
 
-    private static bool KnowsContinuum(PlayerState player) => player.Character["continuum_progress"]?["claimed_chain_rewards"] is JsonArray { Count: > 0 };
+    private static bool KnowsContinuum(PlayerState player) => ContinuumProgressRecord.Of(player)?.Claimed.Count > 0;
 }
