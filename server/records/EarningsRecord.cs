@@ -3,8 +3,10 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>All that a player gets at once, as the client reveals it.</summary>
-internal sealed class EarningsRecord() : WireRecord([], call: null)
+internal sealed class EarningsRecord : WireRecord
 {
+    public EarningsRecord() : base([], call: null) => IsUntold = true;
+
     /// <param name="loot">The rewards, as they were given.</param>
     public EarningsRecord(params IEnumerable<JsonObject> loot) : this() => Loot = loot;
 

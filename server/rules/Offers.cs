@@ -54,7 +54,7 @@ internal static class Offers
             Quantity = 1,
             // What they can do when they come aboard.
             Skills = CrewSkills.At(world, archetype, rarity: 1, level: 1),
-            Action = CrewActions.Of(world, archetype, archetype.Int("id")),
+            Action = CrewActions.Of(world, archetype, archetype.Int("id")).Json,
         };
     }
 
