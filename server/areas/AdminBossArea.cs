@@ -98,7 +98,7 @@ internal static class AdminBossArea
         var chain = new FleetBosses(call).Running(call.Int("battle_id")).Chain;
         var node = chain.Nodes.ElementAtOrDefault(call.Int("node_id")) ?? throw new GameError(400, "There is no such link");
         var own = call.Crew.Select(member => member.ArchetypeId).ToHashSet();
-        Answer(call, call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity")))
+        Answer(call, chain.Fitting(call.World, node)
             .OrderByDescending(archetype => own.Contains(archetype.Int("id"))).Select(archetype => archetype.Text("symbol")));
     }
 

@@ -36,6 +36,15 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     public bool Fits(BossLink node, IReadOnlyCollection<string> traits, int maxRarity) =>
         maxRarity <= maxCrewRarity && node.Open.All(traits.Contains) && Matching(node, traits).Count() >= node.Hidden;
 
+    /// <summary>Everybody in the Reach who may take a link's place.</summary>
+    public List<JsonObject> Fitting(World world, BossLink node)
+    {
+        // The link is the same for all of them.
+        var (open, others, hidden) = (node.Open.ToList(), Others(node), node.Hidden);
+        return [.. world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") <= maxCrewRarity && archetype["traits"].Texts().ToList() is var traits
+            && open.TrueForAll(traits.Contains) && traits.Except(open).Count(others.Contains) >= hidden)];
+    }
+
     /// <summary>The first link that one of them fits, in their order.</summary>
     public (BossLink Node, CrewRecord Crew)? FindPlace(int captain, IReadOnlyList<CrewRecord> crew) => IsOver || HasFilled(captain) ? null
         : Open.SelectMany(node => crew.Where(member => Fits(node, [.. member.Traits], member.MaxRarity)).Select(member => ((BossLink, CrewRecord)?)(node, member))).FirstOrDefault();
@@ -141,12 +150,14 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         return view;
     }
 
-    private IEnumerable<string> Matching(BossLink node, IReadOnlyCollection<string> traits)
+    private IEnumerable<string> Matching(BossLink node, IReadOnlyCollection<string> traits) => traits.Except(node.Open).Where(Others(node).Contains);
+
+    private List<string> Others(BossLink node)
     {
         var others = state[Traits].Texts().ToList();
         foreach (var trait in node.Open)
             others.Remove(trait);
-        return traits.Except(node.Open).Where(others.Contains);
+        return others;
     }
 
     /// <summary>Makes the next chain so that there is somebody for each link: of the player's own crew for every other one.</summary>

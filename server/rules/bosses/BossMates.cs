@@ -73,7 +73,7 @@ internal static class BossMates
         var chain = battle.Chain;
         if (chain.IsOver || chain.Open.FirstOrDefault() is not { } node || Pick(call, captain => !chain.HasFilled(captain.Id)) is not { } captain)
             return null;
-        var fitting = call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity"))).ToList();
+        var fitting = chain.Fitting(call.World, node);
         if (fitting.Count == 0)
             return null;
         var member = fitting[call.Elsewhere.Next(fitting.Count)];
