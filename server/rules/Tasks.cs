@@ -13,6 +13,7 @@ internal static class Tasks
     private const string Day = "tasks_day";
     private const string End = "tasks_end";
     private const string Skipped = "tasks_days_skipped";
+    private const string DoneEarly = "tasks_done_early";
     private const string Overall = "daily_meta";
     private const string Gift = "daily_rewards";
     private const int PerDay = 6, Elsewhere = 2;
@@ -34,6 +35,7 @@ internal static class Tasks
             foreach (var old in list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).ToList())
                 call.Remove(old);
             call.Remember(Day, today);
+            call.Remember(DoneEarly, null);
         }
         foreach (var (id, task) in lasting.Where(task => list.WithId(task.Key) is null))
             call.Add(list, Make(call, task, id));
@@ -77,7 +79,11 @@ internal static class Tasks
     {
         var known = KindsToday(call);
         foreach (var task in wanted.Where(task => !known.Contains(task.Text("category"))).Take(Math.Max(0, missing)).ToList())
-            call.Add(call.Character[List]!.AsArray(), Make(call, task, call.Player.NextId()));
+        {
+            var made = Make(call, task, call.Player.NextId());
+            call.Add(call.Character[List]!.AsArray(), made);
+            Advance(call, made, call.Player.Hidden[DoneEarly]?.AsObject().Int(task.Text("category"), 0) ?? 0);
+        }
     }
 
     /// <summary>Has the day end before it is over, for developers.</summary>
@@ -96,11 +102,21 @@ internal static class Tasks
 
     public static void Count(Call call, Deed deed)
     {
+        NoteEarly(call, deed);
         foreach (var task in call.Character[List].Objects().Where(task => task.Text("category") == deed.Kind).ToList())
             if (IsRank(task))
                 Rise(call, task, deed.Count);
             else
                 Advance(call, task, deed.Count);
+    }
+
+    /// <summary>Whoever gets his first tasks in the middle of a day hasn't done nothing until then.</summary>
+    private static void NoteEarly(Call call, Deed deed)
+    {
+        if (call.Character.Int("level") >= call.World["tasks"]["always"].Objects().Max(task => task.Int("min_level"))) return;
+        var done = call.Player.Hidden[DoneEarly]?.DeepClone().AsObject() ?? [];
+        done[deed.Kind] = done.Int(deed.Kind, 0) + deed.Count;
+        call.Remember(DoneEarly, done);
     }
 
     /// <summary>Gives what a finished task promises, once.</summary>
