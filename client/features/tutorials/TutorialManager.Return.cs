@@ -43,9 +43,6 @@ public sealed partial class TutorialManager
 
     private static bool IsVisit(string tutorial) => MachineOf(tutorial) is { IsVisit: true };
 
-    /// <summary>Whether it calls the player to something that he hasn't seen.</summary>
-    public static bool IsInvitation(TutorialCommand command) => MachineOf(command.Tutorial)?.IsInvitation(command.State) == true;
-
     private static TutorialStateMachine? MachineOf(string tutorial) => TutorialStateMachineManager.Instance.StateMachines.OfType<TutorialStateMachine>().FirstOrDefault(machine => machine.Symbol == tutorial);
 
     /// <summary>What was about to be said on another screen is said on the next visit there.</summary>

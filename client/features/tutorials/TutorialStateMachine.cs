@@ -33,8 +33,6 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// <summary>What a visit shows, such as "gf_voyages".</summary>
     public string? Feature => _states.FirstOrDefault()?.Feature;
 
-    public bool IsInvitation(string state) => _isVisit && Feature is not null && _states[0].Id == state;
-
     /// <summary>Whether the player hasn't been there yet.</summary>
     public bool IsAhead => _currentState is null;
 
