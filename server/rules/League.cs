@@ -40,7 +40,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         var places = Rivals.Select(rival => Entry(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
         if (Rank > 0)
-            places.Insert(Rank - 1, Entry(player.Character.Int("id"), player.Id, player.Character.Text("display_name"), player.Character.Int("level"), player.Character["crew_avatar"]!.AsObject()));
+            places.Insert(Rank - 1, Entry(player.Character.Int("id"), player.Id, player.Name, player.Level, player.Avatar));
         foreach (var (i, place) in places.Index())
             place["rank"] = i + 1;
         return places;
@@ -83,7 +83,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
         foreach (var key in (string[])["symbol", "rarity", "shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen", "attacks_per_second"])
             opponent[key] = ship[key]!.DeepClone();
         var crew = captain.CrewFor(division, rival.Ship.Stations.Count);
-        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member.Action)).Select(action => action.DeepClone())]);
+        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member.Action.Json)).Select(action => action.DeepClone())]);
         return opponent;
     }
 
