@@ -12,7 +12,7 @@ internal static class CharacterArea
         routes.Get("character/avatar_manifest", AvatarManifest);
         routes.Get("character/refresh_faction", RefreshFaction, "faction_id");
         routes.Get("character/refresh_all_factions", RefreshAllFactions);
-        routes.Get("character/update_crew_limit_data", call => call.Repeat(call.Character, "crew_limit", "next_crew_limit_increase_cost", "can_purchase_crew_limit_increase"));
+        routes.Get("character/update_crew_limit_data", call => CrewRoomRecord.Of(call).Repeat());
 
         routes.Post("character/update_name", Rename, "n");
         routes.Post("character/update_crew_avatar", ChangeAvatar, "s");

@@ -18,7 +18,7 @@ internal static class ShipArea
 
     private static void Fly(Call call, ShipRecord ship)
     {
-        call.Set(call.Character, "current_ship_id", ship.Id);
+        call.Set(call.Character, ShipRecord.Current, ship.Id);
         Stations.Fit(call);
     }
 
@@ -84,7 +84,7 @@ internal static class ShipArea
     private static ShipRecord Build(Call call, JsonObject archetype)
     {
         var built = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0);
-        call.Add(call.Character["ships"]!.AsArray(), built);
+        call.Add(call.Character[ShipRecord.List]!.AsArray(), built);
         return new(built, call);
     }
 }

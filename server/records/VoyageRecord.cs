@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>A ship and its people on their way, or home and not yet unloaded.</summary>
 internal sealed class VoyageRecord(JsonObject json, Call? call = null) : VoyageOfferRecord(json, call)
 {
+    public const string List = "voyage";
+
     public VoyageRecord(VoyageOfferRecord offer, int id) : this(Begin(offer)) => Set("id", id);
 
     /// <summary>One of <see cref="VoyageState"/>.</summary>

@@ -101,7 +101,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         get
         {
-            var ships = player.Character["ships"].Objects().Select(ship => new ShipRecord(ship)).Where(division.Admits).ToList();
+            var ships = ShipRecord.Of(player).Where(division.Admits).ToList();
             return ships.Count == 0 ? 1 : ships.Where(ship => ship.Id == division.ShipId).DefaultIfEmpty(ships.MaxBy(StrengthOf)!).Max(StrengthOf);
         }
     }

@@ -113,6 +113,6 @@ internal static class Shuttles
         var last = templates.FindIndex(template => template.Symbol == after);
         var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
             .FirstOrDefault(template => !call.ShuttleAdventures.Any(offered => offered.Symbol == template.Symbol));
-        call.Add(call.Character["shuttle_adventures"]!.AsArray(), Offer(call.Player, next ?? templates[0], token: 0, call.Now));
+        call.Add(call.Character[ShuttleAdventureRecord.List]!.AsArray(), Offer(call.Player, next ?? templates[0], token: 0, call.Now));
     }
 }

@@ -31,7 +31,7 @@ internal static class Departure
         ship.Status = ShipStatus.InVoyage;
         foreach (var (seat, member) in crew.Index())
             member.Leave(CrewStatus.OnVoyage, voyage.Id, seat);
-        call.Add(call.Character["voyage"]!.AsArray(), voyage);
+        call.Add(call.Character[VoyageRecord.List]!.AsArray(), voyage);
         return new VoyageRun(call, new(voyage, call)).Record;
     }
 
