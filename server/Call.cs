@@ -46,7 +46,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public IEnumerable<ShipRecord> Ships => ShipRecord.Of(Player, this);
 
-    public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int(ShipRecord.Current));
+    public ShipRecord CurrentShip => ShipRecord.CurrentOf(Player, this);
 
     public IEnumerable<VoyageRecord> Voyages => Character[VoyageRecord.List].Objects().Select(voyage => new VoyageRecord(voyage, this));
 

@@ -42,6 +42,9 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
 
     public static IEnumerable<ShipRecord> Of(PlayerState player, Call? call = null) => player.Character[List].Objects().Select(ship => new ShipRecord(ship, call));
 
+    /// <summary>The one that a captain flies.</summary>
+    public static ShipRecord CurrentOf(PlayerState player, Call? call = null) => Of(player, call).First(ship => ship.Id == player.Character.Int(Current));
+
     /// <summary>Has the ship be as it is now, wherever it is.</summary>
     public void Renew(JsonObject improved)
     {

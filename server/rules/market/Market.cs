@@ -141,50 +141,13 @@ internal sealed class Market
     public MarketOrder Find(int id, bool sells) => Book.Own.FirstOrDefault(order => order.Id == id && order.Sells == sells) ?? throw new GameError(400, "You don't have this order");
 
     /// <summary>The state of the market for one thing, in numbers. What the player himself offers is left out: he can't trade with himself.</summary>
-    public JsonObject Sum(int item)
-    {
-        var (wanted, offered) = (Others(item, sells: false), Others(item, sells: true));
-        var sales = Book.Sales.GetValueOrDefault(item);
-        return new()
-        {
-            ["buy_count"] = wanted.Sum(order => order.Left),
-            ["sell_count"] = offered.Sum(order => order.Left),
-            ["high"] = wanted.FirstOrDefault()?.Price ?? 0,
-            ["low"] = offered.FirstOrDefault()?.Price ?? 0,
-            ["count_at_low"] = offered.TakeWhile(order => order.Price == offered[0].Price).Sum(order => order.Left),
-            ["sold_last_day"] = sales?.InDay(_call.Now) ?? 0,
-            ["last_price"] = sales?.LastPrice ?? 0,
-            ["wishlisted"] = Book.Wishes.Contains(item),
-        };
-    }
+    public MarketSumRecord Sum(int item) => new(Others(item, sells: false), Others(item, sells: true), Book.Sales.GetValueOrDefault(item), Book.Wishes.Contains(item), _call.Now);
 
     public List<MarketOrder> Others(int item, bool sells) => [.. Book.Side(item, sells, _call.Now, MarketOrder.ThePlayer)];
 
-    public JsonObject Describe(MarketOrder order) => new()
-    {
-        ["id"] = order.Id,
-        ["created_at"] = Moment.WholeDate(order.Posted),
-        ["character_id"] = Person(order.Owner),
-        ["archetype_id"] = order.Item,
-        ["initial_quantity"] = order.Of,
-        ["quantity"] = order.Left,
-        ["quantity_unclaimed"] = order.Due,
-        ["price"] = order.Price,
-        ["expires_seconds"] = Moment.CountDown(order.Ends),
-        ["state"] = order.IsCancelled ? "Cancelled" : order.Left == 0 ? "Fulfilled" : "Open",
-        ["order_type"] = order.Sells ? "Sell" : "Buy",
-    };
+    public MarketOrderRecord Describe(MarketOrder order) => new(order, Person(order.Owner));
 
-    public JsonObject Describe(MarketDeal deal) => new()
-    {
-        ["id"] = deal.Id,
-        ["created_at"] = Moment.WholeDate(deal.At),
-        ["buyer_character_id"] = Person(deal.Buyer),
-        ["seller_character_id"] = Person(deal.Seller),
-        ["archetype_id"] = deal.Item,
-        ["quantity"] = deal.Count,
-        ["price"] = deal.Price,
-    };
+    public MarketDealRecord Describe(MarketDeal deal) => new(deal, Person(deal.Buyer), Person(deal.Seller));
 
     private static MarketBook? Read(Call call) => call.Player.Hidden[Kept].Deserialize<MarketBook>(_form);
 
