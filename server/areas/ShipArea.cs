@@ -63,7 +63,7 @@ internal static class ShipArea
         var left = CrewRecord.All(call.World).ToList();
         foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
         {
-            var best = left.MaxBy(crew => CrewSkills.Highest(call.World, crew, crew.MaxRarity)[skill]?.Int("core") ?? 0)!;
+            var best = left.MaxBy(crew => new Ability(CrewSkills.Highest(call.World, crew, crew.MaxRarity)[skill]).Core)!;
             left.Remove(best);
             var member = Records.Crew(call.World, best, call.Player.NextId(), best.MaxRarity, Records.MaxCrewLevel);
             Grants.AddCrew(call, member);

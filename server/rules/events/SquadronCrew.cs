@@ -13,7 +13,7 @@ internal static class SquadronCrew
 
     /// <summary>The best of the crew of the player's squadron leader; null for whoever leads or has no squadron.</summary>
     public static CrewRecord? Lent(Call call) =>
-        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member.Skills.Sum(skill => skill.Value.Int("core", 0))) : null;
+        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member.Abilities.Sum(skill => skill.Ability.Core)) : null;
 
     /// <summary>Takes them along on a mission of an event that allows it.</summary>
     public static CrewRecord Borrow(Call call, ShuttleAdventureRecord adventure, int id)
