@@ -34,11 +34,11 @@ internal static class MarketplaceArea
 
     private static void Describe(Call call)
     {
-        var goods = MarketTraders.Goods(call.World);
+        var goods = MarketGood.All(call.World);
         call.Ephemeral("manifest", new JsonObject
         {
-            ["keystones"] = Ids(goods.Where(archetype => archetype.ContainsKey("filter"))),
-            ["keystone_crates"] = Ids(goods.Where(archetype => archetype.ContainsKey("keystones"))),
+            ["keystones"] = Ids(goods.Where(good => good.IsKeystone)),
+            ["keystone_crates"] = Ids(goods.Where(good => good.IsCrate)),
         });
     }
 
@@ -47,20 +47,20 @@ internal static class MarketplaceArea
         var market = Market.Of(call);
         Answer(call, new()
         {
-            ["aggregation"] = new JsonObject(MarketTraders.Goods(call.World).Select(archetype => KeyValuePair.Create($"{archetype.Int("id")}", (JsonNode?)market.Sum(archetype.Int("id")).Json))),
+            ["aggregation"] = new JsonObject(MarketGood.All(call.World).Select(good => KeyValuePair.Create($"{good.Id}", (JsonNode?)market.Sum(good.Id).Json))),
         });
     }
 
     private static void SumOne(Call call)
     {
         var market = Market.Of(call);
-        Answer(call, new() { ["aggregation"] = market.Sum(market.Good(call.Text("archetype")).Int("id")).Json });
+        Answer(call, new() { ["aggregation"] = market.Sum(market.Good(call.Text("archetype")).Id).Json });
     }
 
     private static void LocateOrders(Call call)
     {
         var (market, sells) = (Market.Of(call), IsSale(call));
-        var item = call.Has("archetype") ? market.Good(call.Text("archetype")).Int("id") : (int?)null;
+        var item = call.Has("archetype") ? market.Good(call.Text("archetype")).Id : (int?)null;
         var found = !call.Flag("find_self") ? market.Others(item ?? throw new DeveloperError(400, "Missing parameter: archetype"), sells)
             : market.Book.Own.Where(order => order.Sells == sells && (item is null || order.Item == item) && (call.Flag("for_claim") ? order.Due > 0 : order.IsOpen(call.Now)));
         AnswerOrders(call, market, found);
@@ -128,7 +128,7 @@ internal static class MarketplaceArea
     private static void Wish(Call call, bool isWanted)
     {
         var market = Market.Of(call);
-        var item = market.Good(call.Text("archetype")).Int("id");
+        var item = market.Good(call.Text("archetype")).Id;
         if (isWanted)
             market.Book.Wishes.Add(item);
         else
@@ -178,5 +178,5 @@ internal static class MarketplaceArea
 
     private static bool IsSale(Call call) => call.Int("order_type") == 1;
 
-    private static JsonArray Ids(IEnumerable<JsonObject> records) => new([.. records.Select(record => (JsonNode)record.Int("id"))]);
+    private static JsonArray Ids(IEnumerable<MarketGood> goods) => new([.. goods.Select(good => JsonValue.Create(good.Id))]);
 }

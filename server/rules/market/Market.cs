@@ -70,14 +70,13 @@ internal sealed class Market
     }
 
     /// <summary>Something that can be traded.</summary>
-    public JsonObject Good(string symbol) =>
-        _call.World.Find("archetypes", symbol) is { } archetype && MarketTraders.Goods(_call.World).Contains(archetype) ? archetype : throw new GameError(400, "This isn't traded at the market");
+    public MarketGood Good(string symbol) => MarketGood.Find(_call.World, symbol) ?? throw new GameError(400, "This isn't traded at the market");
 
     /// <summary>
     /// Trades what others take at once, at their prices, and lists the rest. That holds what it promises: the money of a buyer, the goods of
     /// a seller.
     /// </summary>
-    public (MarketOrder Order, List<MarketDeal> Deals) Post(JsonObject item, bool sells, int count, int price)
+    public (MarketOrder Order, List<MarketDeal> Deals) Post(MarketGood item, bool sells, int count, int price)
     {
         if (count < 1 || count > _rules.Int("maximum_quantity_per_order"))
             throw new GameError(400, "So many can't be traded at once");
@@ -98,7 +97,7 @@ internal sealed class Market
     }
 
     /// <summary>Trades one at once, or nothing.</summary>
-    public MarketDeal? TradeOne(JsonObject item, bool sells, int price)
+    public MarketDeal? TradeOne(MarketGood item, bool sells, int price)
     {
         var order = Make(item, sells, 1, price);
         // Whoever finds nobody needs nothing, either.
@@ -151,10 +150,10 @@ internal sealed class Market
 
     private static MarketBook? Read(Call call) => call.Player.Hidden[Kept].Deserialize<MarketBook>(_form);
 
-    private MarketOrder Make(JsonObject item, bool sells, int count, int price) => new()
+    private MarketOrder Make(MarketGood item, bool sells, int count, int price) => new()
     {
         Id = ++Book.LastId,
-        Item = item.Int("id"),
+        Item = item.Id,
         Owner = MarketOrder.ThePlayer,
         Sells = sells,
         Price = price,
