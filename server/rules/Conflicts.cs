@@ -102,7 +102,7 @@ internal static class Conflicts
 
     private static bool IsMet(Call call, ConflictRecord run, LockRecord condition, CrewRecord member) =>
         (condition.Trait is not { } trait || CrewSkills.HasTrait(member, trait))
-        && (condition.FactionId is not { } faction || call.Character["factions"].WithId(faction) is not { } judge || judge.Int("reputation") >= condition.Reputation)
+        && (condition.FactionId is not { } faction || FactionRecord.Find(call, faction) is not { } judge || judge.Reputation >= condition.Reputation)
         && (condition.WonChallenge is not { } challenge || run.HasWon(challenge));
 
     private static string Name(string symbol) => char.ToUpperInvariant(symbol[0]) + symbol[1..];

@@ -34,12 +34,12 @@ internal sealed class RoomEffect(JsonObject json)
     public string Flavor => json.Text("flavor");
     public string Stat => json.Text("stat");
 
-    /// <summary>How it is added to others: by so much, or by a share.</summary>
+    /// <summary>One of <see cref="BuffOperator"/>.</summary>
     public string Operator => json.Text("operator");
     public JsonObject Icon => new() { ["file"] = json.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
 
     public double At(int level) => Math.Round(json.Number("value") * level, 4);
 
     /// <summary>The same as players read it.</summary>
-    public string TextAt(int level) => $"{Name} +{(Operator == "increment" ? $"{At(level)}" : $"{Math.Round(At(level) * 100)}%")}";
+    public string TextAt(int level) => $"{Name} +{(Operator == BuffOperator.More ? $"{At(level)}" : $"{Math.Round(At(level) * 100)}%")}";
 }

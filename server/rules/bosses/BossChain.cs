@@ -100,7 +100,7 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         ["index"] = $"{place}",
         ["value"] = FormattableString.Invariant($"{effect.Value}"),
         ["multiplier"] = $"{effect.Multiplier}",
-        ["operator"] = "percent_increase",
+        ["operator"] = BuffOperator.Increase,
         ["description"] = Kind(effect).Description,
     })]);
 

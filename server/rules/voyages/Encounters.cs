@@ -42,7 +42,7 @@ internal static class Encounters
 
     /// <summary>Those aboard, with what they can do in a contest.</summary>
     public static IEnumerable<EncounterCrewRecord> Crew(VoyageRun run) => run.Aboard.Select(member => new EncounterCrewRecord(member,
-        member.Abilities.OrderByDescending(skill => skill.Ability.Max).Select(skill => new SkillRangeRecord(skill.Skill, skill.Ability.Min, skill.Ability.Max)), run.Squad));
+        member.Abilities.OrderByDescending(skill => skill.Ability.Max).Select(skill => new SkillRange(skill.Skill, skill.Ability.Min, skill.Ability.Max)), run.Squad));
 
     public static void Fight(VoyageRun run, int id, int crew, int? boost)
     {
