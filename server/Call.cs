@@ -46,17 +46,17 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>The timed events that have been announced and aren't settled.</summary>
     public IEnumerable<EventRecord> Events => EventRecord.Of(Character, this);
 
-    public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
+    public IEnumerable<ShipRecord> Ships => ShipRecord.Of(Player, this);
 
-    public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));
+    public ShipRecord CurrentShip => ShipRecord.CurrentOf(Player, this);
 
-    public IEnumerable<VoyageRecord> Voyages => Character["voyage"].Objects().Select(voyage => new VoyageRecord(voyage, this));
+    public IEnumerable<VoyageRecord> Voyages => Character[VoyageRecord.List].Objects().Select(voyage => new VoyageRecord(voyage, this));
 
     /// <summary>The voyages that can begin now.</summary>
     public IEnumerable<VoyageOfferRecord> VoyageOffers => Character["voyage_descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer, this));
 
     /// <summary>The missions that factions offer, and those under way.</summary>
-    public IEnumerable<ShuttleAdventureRecord> ShuttleAdventures => Character["shuttle_adventures"].Objects().Select(adventure => new ShuttleAdventureRecord(adventure, this));
+    public IEnumerable<ShuttleAdventureRecord> ShuttleAdventures => Character[ShuttleAdventureRecord.List].Objects().Select(adventure => new ShuttleAdventureRecord(adventure, this));
 
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 

@@ -13,6 +13,8 @@ public sealed class PlayerState(JsonObject state)
 
     private const string Veteran = "is_veteran";
 
+    private const string NameKey = "display_name", PictureKey = "crew_avatar";
+
     public int Id => Account.Int("id");
 
     public JsonObject Account => this["player"];
@@ -35,8 +37,8 @@ public sealed class PlayerState(JsonObject state)
 
     /// <summary>What other captains know: the id of the account, the name and the picture.</summary>
     internal long Kelmid => Account.Long("kelmid");
-    internal string Name => Character.Text("display_name");
-    internal JsonObject Avatar => Character["crew_avatar"]!.AsObject();
+    internal string Name => Character.Text(NameKey);
+    internal JsonObject Avatar => Character[PictureKey]!.AsObject();
 
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);
@@ -55,6 +57,10 @@ public sealed class PlayerState(JsonObject state)
     public static long KelmidOf(int id) => 7_000_000_000 + id;
 
     public static int CharacterIdOf(int id) => 500_000 + id;
+
+    internal void Rename(Call call, string name) => call.Set(Character, NameKey, name);
+
+    internal void ChangePicture(Call call, JsonObject avatar) => call.Set(Character, PictureKey, avatar);
 
     /// <summary>An id that no record of this player has had.</summary>
     public int NextId()

@@ -49,8 +49,8 @@ internal static class AdminCrewArea
 
     private static void GiveAllSlots(Call call)
     {
-        call.Set(call.Character, "crew_limit", Math.Max(MostCrew, call.Character.Int("crew_limit")));
-        call.Set(call.Character, "can_purchase_crew_limit_increase", false);
+        var room = CrewRoomRecord.Of(call);
+        (room.Limit, room.CanGrow) = (Math.Max(MostCrew, room.Limit), false);
     }
 
     private static void GiveExperience(Call call) =>

@@ -12,7 +12,7 @@ internal static class CharacterArea
         routes.Get("character/avatar_manifest", AvatarManifest);
         routes.Get("character/refresh_faction", RefreshFaction, "faction_id");
         routes.Get("character/refresh_all_factions", RefreshAllFactions);
-        routes.Get("character/update_crew_limit_data", call => call.Repeat(call.Character, "crew_limit", "next_crew_limit_increase_cost", "can_purchase_crew_limit_increase"));
+        routes.Get("character/update_crew_limit_data", call => CrewRoomRecord.Of(call).Repeat());
 
         routes.Post("character/update_name", Rename, "n");
         routes.Post("character/update_crew_avatar", ChangeAvatar, "s");
@@ -35,7 +35,7 @@ internal static class CharacterArea
             if (name.Length > 0) call.Ephemeral("max_length", LongestName);
             return;
         }
-        call.Set(call.Character, "display_name", name);
+        call.Player.Rename(call, name);
         call.Set(call.Character, "using_default_name", false);
         call.Did("name_change");
     }
@@ -55,7 +55,7 @@ internal static class CharacterArea
         var crew = call.World.Find("crew", call.Text("s")) is { } archetype ? new CrewRecord(archetype) : throw new GameError(400, "There is no such crew member");
         if (!IsDefault(crew) && HighestLevel(call, crew) is var level && level < Vip.Value(call.World, call.Player, "minimum_crew_level_for_avatar"))
             throw new GameError(400, level == 0 ? "You don't have this crew member" : "This crew member needs a higher level for that");
-        call.Set(call.Character, "crew_avatar", Records.Avatar(crew));
+        call.Player.ChangePicture(call, Records.Avatar(crew));
     }
 
     /// <summary>That of the player's best copy; 0 without one. Those in the vault have reached all there is.</summary>

@@ -77,16 +77,14 @@ internal static class CrewArea
     /// <summary>Each purchase costs more than the one before.</summary>
     private static void BuyRoom(Call call)
     {
-        var captain = call.Character;
-        if (!captain.Is("can_purchase_crew_limit_increase"))
+        var room = CrewRoomRecord.Of(call);
+        if (!room.CanGrow)
             throw new GameError(400, "There is no more room to be had");
-        var cost = captain["next_crew_limit_increase_cost"]!.AsObject();
-        Wallet.Pay(call, cost);
-        var limit = captain.Int("crew_limit") + captain.Int("crew_limit_increase_per_purchase");
-        call.Set(captain, "crew_limit", limit);
-        call.Set(captain, "next_crew_limit_increase_cost", new JsonObject { ["currency"] = cost.Text("currency"), ["amount"] = cost.Int("amount") + LimitCostRise });
-        if (limit >= HighestLimit)
-            call.Set(captain, "can_purchase_crew_limit_increase", false);
+        Wallet.Pay(call, room.Price);
+        room.Limit += room.Growth;
+        room.Price = Wallet.Dearer(room.Price, LimitCostRise);
+        if (room.Limit >= HighestLimit)
+            room.CanGrow = false;
         Quarters.MoveIn(call);
     }
 
@@ -96,21 +94,10 @@ internal static class CrewArea
         // Whoever has lent nobody so far says 0.
         if (call.Has("replace") && call.Int("replace") != 0)
             Unshare(call, call.Int("replace"));
-        if (!call.Character.ContainsKey("crew_shares"))
-            call.Set(call.Character, "crew_shares", new JsonArray());
-        var shares = call.Character["crew_shares"]!.AsArray();
-        if (shares.WithId(id) is not null)
-            return;
-        // Whoever has left takes nobody's place.
-        foreach (var gone in shares.Objects().Where(share => !call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)).ToList())
-            call.Remove(gone);
-        if (shares.Count >= Vip.Value(call.World, call.Player, "shared_crew_limit"))
-            throw new GameError(400, "You can't lend any more crew");
-        call.Add(shares, new JsonObject { ["id"] = id });
+        SquadronCrew.Lend(call, id);
     }
 
-    private static void Unshare(Call call, int id) =>
-        call.Remove(call.Character["crew_shares"].WithId(id) ?? throw new GameError(400, "You don't lend this crew member"));
+    private static void Unshare(Call call, int id) => SquadronCrew.TakeBack(call, id);
 
     /// <summary>Whom the packs on sale can hold, whom only one feature gives, and who can be made.</summary>
     private static void Sources(Call call)

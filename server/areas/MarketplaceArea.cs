@@ -34,11 +34,11 @@ internal static class MarketplaceArea
 
     private static void Describe(Call call)
     {
-        var goods = MarketTraders.Goods(call.World);
+        var goods = MarketGood.All(call.World);
         call.Ephemeral("manifest", new JsonObject
         {
-            ["keystones"] = Ids(goods.Where(archetype => archetype.ContainsKey("filter"))),
-            ["keystone_crates"] = Ids(goods.Where(archetype => archetype.ContainsKey("keystones"))),
+            ["keystones"] = Ids(goods.Where(good => good.IsKeystone)),
+            ["keystone_crates"] = Ids(goods.Where(good => good.IsCrate)),
         });
     }
 
@@ -47,20 +47,20 @@ internal static class MarketplaceArea
         var market = Market.Of(call);
         Answer(call, new()
         {
-            ["aggregation"] = new JsonObject(MarketTraders.Goods(call.World).Select(archetype => KeyValuePair.Create($"{archetype.Int("id")}", (JsonNode?)market.Sum(archetype.Int("id"))))),
+            ["aggregation"] = new JsonObject(MarketGood.All(call.World).Select(good => KeyValuePair.Create($"{good.Id}", (JsonNode?)market.Sum(good.Id).Json))),
         });
     }
 
     private static void SumOne(Call call)
     {
         var market = Market.Of(call);
-        Answer(call, new() { ["aggregation"] = market.Sum(market.Good(call.Text("archetype")).Int("id")) });
+        Answer(call, new() { ["aggregation"] = market.Sum(market.Good(call.Text("archetype")).Id).Json });
     }
 
     private static void LocateOrders(Call call)
     {
         var (market, sells) = (Market.Of(call), IsSale(call));
-        var item = call.Has("archetype") ? market.Good(call.Text("archetype")).Int("id") : (int?)null;
+        var item = call.Has("archetype") ? market.Good(call.Text("archetype")).Id : (int?)null;
         var found = !call.Flag("find_self") ? market.Others(item ?? throw new DeveloperError(400, "Missing parameter: archetype"), sells)
             : market.Book.Own.Where(order => order.Sells == sells && (item is null || order.Item == item) && (call.Flag("for_claim") ? order.Due > 0 : order.IsOpen(call.Now)));
         AnswerOrders(call, market, found);
@@ -75,7 +75,7 @@ internal static class MarketplaceArea
     private static void LocateDeals(Call call)
     {
         var market = Market.Of(call);
-        Answer(call, new() { ["receipts"] = new JsonArray([.. market.Book.Deals.Select(market.Describe)]) });
+        Answer(call, new() { ["receipts"] = Receipts(market, market.Book.Deals) });
     }
 
     private static void Create(Call call)
@@ -85,10 +85,10 @@ internal static class MarketplaceArea
         var answer = new JsonObject
         {
             ["order_fill_status"] = deals.Count == 0 ? "Unfilled" : order.Left > 0 ? "Partial" : "Complete",
-            ["receipts"] = new JsonArray([.. deals.Select(market.Describe)]),
+            ["receipts"] = Receipts(market, deals),
         };
         if (order.Left > 0)
-            answer["order"] = market.Describe(order);
+            answer["order"] = market.Describe(order).Json;
         Answer(call, answer);
     }
 
@@ -96,14 +96,14 @@ internal static class MarketplaceArea
     {
         var market = Market.Of(call);
         var deal = market.TradeOne(market.Good(call.Text("archetype")), IsSale(call), call.Int("price"));
-        Answer(call, deal is null ? new() { ["order_fill_status"] = "Unfilled" } : new() { ["order_fill_status"] = "Complete", ["receipt"] = market.Describe(deal) });
+        Answer(call, deal is null ? new() { ["order_fill_status"] = "Unfilled" } : new() { ["order_fill_status"] = "Complete", ["receipt"] = market.Describe(deal).Json });
     }
 
     private static void Cancel(Call call)
     {
         var market = Market.Of(call);
         var order = market.Cancel(call.Int("id"), IsSale(call));
-        Answer(call, new() { ["order"] = market.Describe(order), ["can_claim"] = order.Due > 0 });
+        Answer(call, new() { ["order"] = market.Describe(order).Json, ["can_claim"] = order.Due > 0 });
     }
 
     private static void Claim(Call call)
@@ -128,7 +128,7 @@ internal static class MarketplaceArea
     private static void Wish(Call call, bool isWanted)
     {
         var market = Market.Of(call);
-        var item = market.Good(call.Text("archetype")).Int("id");
+        var item = market.Good(call.Text("archetype")).Id;
         if (isWanted)
             market.Book.Wishes.Add(item);
         else
@@ -170,11 +170,13 @@ internal static class MarketplaceArea
     }
 
     private static void AnswerOrders(Call call, Market market, IEnumerable<MarketOrder> orders) =>
-        call.Ephemeral("orders_located", new JsonObject { ["orders"] = new JsonArray([.. orders.Select(market.Describe)]) });
+        call.Ephemeral("orders_located", new JsonObject { ["orders"] = new JsonArray([.. orders.Select(order => market.Describe(order).Json)]) });
+
+    private static JsonArray Receipts(Market market, IEnumerable<MarketDeal> deals) => new([.. deals.Select(deal => market.Describe(deal).Json)]);
 
     private static void Answer(Call call, JsonObject answer) => call.Ephemeral("root", answer);
 
     private static bool IsSale(Call call) => call.Int("order_type") == 1;
 
-    private static JsonArray Ids(IEnumerable<JsonObject> records) => new([.. records.Select(record => (JsonNode)record.Int("id"))]);
+    private static JsonArray Ids(IEnumerable<MarketGood> goods) => new([.. goods.Select(good => JsonValue.Create(good.Id))]);
 }

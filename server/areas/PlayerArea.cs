@@ -64,7 +64,7 @@ internal static class PlayerArea
             call.Set(call.Account, "lang", call.Text("lang_set"));
         // Until the player chooses a name, it is a word of the player's language.
         if (call.Character.Is("using_default_name"))
-            call.Set(call.Character, "display_name", call.Translate((string)call.World["start"]["character"]!["display_name"]!));
+            call.Player.Rename(call, call.Translate((string)call.World["start"]["character"]!["display_name"]!));
 
         var isFirstToday = IsFirstToday(call);
         call.Repeat(call.Account, call.Account.Select(member => member.Key));
@@ -105,8 +105,8 @@ internal static class PlayerArea
     }
 
     private static void Inspect(Call call) => call.Ephemeral("player",
-        FindByPath(call) is { } player ? Profiles.Of(player, isOnline: player.Id == call.Player.Id)
-        : int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) && call.Captains.Find(id) is { } captain ? Profiles.Of(captain, call)
+        FindByPath(call) is { } player ? Profiles.Of(player, isOnline: player.Id == call.Player.Id).Json
+        : int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) && call.Captains.Find(id) is { } captain ? Profiles.Of(captain, call).Json
         : throw new GameError(404, "There is no such captain"));
 
     private static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;

@@ -15,7 +15,7 @@ internal static class PvpArea
         routes.Get("pvp/reward_timer", ShowTimer);
         routes.Get("pvp/player_rank", call => Arena.ShowRank(call, call.Int("division")), "division");
         routes.Get("pvp/rewards", call => Arena.ShowPrizes(call, call.Int("division")), "division");
-        routes.Get("pvp/opponents", call => call.Ephemeral("pvp_opponents", new JsonArray([.. Arena.Offer(call, call.Int("division"))])), "division");
+        routes.Get("pvp/opponents", call => call.Ephemeral("pvp_opponents", new JsonArray([.. Arena.Offer(call, call.Int("division")).Select(opponent => opponent.Json)])), "division");
         routes.Get("pvp/pvp_rankings", call => ShowRanking(call, (places, _) => places.Take(Top)), "division");
         routes.Get("pvp/your_rankings", call => ShowRanking(call, (places, own) => places.Skip(own - 1 - Around).Take(2 * Around + 1)), "division");
         routes.Get("pvp/inspect_defender", InspectDefender, "division", "character");
@@ -33,16 +33,16 @@ internal static class PvpArea
         ArenaTimerRecord.Of(call).Repeat();
     }
 
-    private static void ShowRanking(Call call, Func<IReadOnlyList<JsonObject>, int, IEnumerable<JsonObject>> choose)
+    private static void ShowRanking(Call call, Func<IReadOnlyList<ArenaPlaceRecord>, int, IEnumerable<ArenaPlaceRecord>> choose)
     {
         var league = Arena.Find(call, call.Int("division"));
-        call.Ephemeral("pvp", new JsonObject { ["id"] = call.Int("division"), ["rankings"] = new JsonArray([.. choose([.. league.Ranking()], Math.Max(1, league.Rank))]) });
+        call.Ephemeral("pvp", new JsonObject { ["id"] = call.Int("division"), ["rankings"] = new JsonArray([.. choose([.. league.Ranking()], Math.Max(1, league.Rank)).Select(place => place.Json)]) });
     }
 
     private static void InspectDefender(Call call)
     {
         var league = Arena.Find(call, call.Int("division"));
         var rival = league.Rivals.FirstOrDefault(rival => rival.Captain.Id == call.Int("character")) ?? throw new GameError(400, "Nobody of this name fights here");
-        call.Ephemeral("defender", league.Describe(call, rival));
+        call.Ephemeral("defender", league.Describe(rival).Json);
     }
 }

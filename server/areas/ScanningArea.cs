@@ -17,39 +17,32 @@ internal static class ScanningArea
         routes.Get("admin/reset_scanning", BeginAgain);
         routes.Get("admin/reset_scanning_soon", call => EndIn(call, call.Has("delay") ? Math.Clamp(call.Number("delay"), 0, MostSeconds) : SoonSeconds), "delay");
         routes.Get("admin/set_scanning_critical_success_chance",
-            call => call.Set(Status(call), "critical_success_chance", call.Has("chance") ? Math.Clamp(call.Number("chance"), 0, 1) : FirstChance), "chance");
+            call => ScansRecord.Of(call).Chance = call.Has("chance") ? Math.Clamp(call.Number("chance"), 0, 1) : FirstChance, "chance");
     }
-
-    private static JsonObject Status(Call call) => call.Player["scanning_root"]["scanning_status"]!.AsObject();
 
     private static void BeginAgain(Call call)
     {
-        call.Set(Status(call), "cost_step", 0);
-        EndIn(call, Status(call).Int("seconds_in_reset_period"));
+        var scans = ScansRecord.Of(call);
+        scans.Paid = 0;
+        EndIn(call, scans.Period.TotalSeconds);
     }
 
-    private static void EndIn(Call call, double seconds) => call.Set(Status(call), "seconds_to_reset", Moment.CountDown(call.Now.AddSeconds(seconds)));
+    private static void EndIn(Call call, double seconds) => ScansRecord.Of(call).Reset = call.Now.AddSeconds(seconds);
 
     private static void Scan(Call call)
     {
-        var (root, status) = (call.Player["scanning_root"], Status(call));
-        var (reset, period) = (Moment.Read(status["seconds_to_reset"]!), TimeSpan.FromSeconds(status.Int("seconds_in_reset_period")));
-        if (reset <= call.Now)
-        {
-            call.Set(status, "cost_step", 0);
-            call.Set(status, "seconds_to_reset", Moment.CountDown(reset + period * (Math.Floor((call.Now - reset) / period) + 1)));
-        }
+        var scans = ScansRecord.Of(call);
+        if (scans.Reset <= call.Now)
+            (scans.Paid, scans.Reset) = (0, scans.Reset + scans.Period * (Math.Floor((call.Now - scans.Reset) / scans.Period) + 1));
         // Who has watched a film pays nothing, and the next one costs no more for it.
         if (!(call.Has("ad_reward") && call.Flag("ad_reward")))
         {
-            var prices = root["config"]!["ism_subcoin_cost"].Ints().ToList();
-            Wallet.Pay(call, "ism_subcoin", prices[Math.Min(status.Int("cost_step"), prices.Count - 1)]);
-            call.Set(status, "cost_step", status.Int("cost_step") + 1);
+            Wallet.Pay(call, "ism_subcoin", scans.Price);
+            scans.Paid++;
         }
 
-        var chance = status.Number("critical_success_chance");
-        var hasCrate = call.Random.NextDouble() < chance;
-        call.Set(status, "critical_success_chance", hasCrate ? FirstChance : Math.Min(1, Math.Round(chance + ChanceStep, 2)));
+        var hasCrate = call.Random.NextDouble() < scans.Chance;
+        scans.Chance = hasCrate ? FirstChance : Math.Min(1, Math.Round(scans.Chance + ChanceStep, 2));
         call.Did("scan");
         call.Ephemeral("standard_reward", Grants.Give(call, LootTables.Draw(call, Loot)));
         if (hasCrate)

@@ -18,7 +18,7 @@ internal static class ShipArea
 
     private static void Fly(Call call, ShipRecord ship)
     {
-        call.Set(call.Character, "current_ship_id", ship.Id);
+        call.Set(call.Character, ShipRecord.Current, ship.Id);
         Stations.Fit(call);
     }
 
@@ -63,7 +63,7 @@ internal static class ShipArea
         var left = CrewRecord.All(call.World).ToList();
         foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
         {
-            var best = left.MaxBy(crew => CrewSkills.Highest(call.World, crew, crew.MaxRarity)[skill]?.Int("core") ?? 0)!;
+            var best = left.MaxBy(crew => new Ability(CrewSkills.Highest(call.World, crew, crew.MaxRarity)[skill]).Core)!;
             left.Remove(best);
             var member = Records.Crew(call.World, best, call.Player.NextId(), best.MaxRarity, Records.MaxCrewLevel);
             Grants.AddCrew(call, member);
@@ -84,7 +84,7 @@ internal static class ShipArea
     private static ShipRecord Build(Call call, JsonObject archetype)
     {
         var built = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0);
-        call.Add(call.Character["ships"]!.AsArray(), built);
+        call.Add(call.Character[ShipRecord.List]!.AsArray(), built);
         return new(built, call);
     }
 }

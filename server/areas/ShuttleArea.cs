@@ -43,7 +43,7 @@ internal static class ShuttleArea
         var isRental = call.Flag("is_rental");
         if (isRental)
             PayRental(call);
-        else if (Away(call, isRental: false) >= call.Character.Int("shuttle_bays"))
+        else if (Away(call, isRental: false) >= ShuttleBaysRecord.Of(call).Count)
             throw new GameError(400, "All shuttles are out");
 
         var seats = shuttle.Seats;
@@ -73,13 +73,13 @@ internal static class ShuttleArea
 
     private static void BuyBay(Call call)
     {
-        if (!call.Character.Is("can_purchase_shuttle_bay"))
+        var bays = ShuttleBaysRecord.Of(call);
+        if (!bays.CanGrow)
             throw new GameError(400, "There is no room for another bay");
-        var price = call.Character["next_shuttle_bay_cost"]!.AsObject();
+        var price = bays.Price;
         Wallet.Pay(call, price);
-        var bays = call.Character.Int("shuttle_bays") + 1;
-        call.Set(call.Character, "shuttle_bays", bays);
-        call.Set(call.Character, "can_purchase_shuttle_bay", bays < MostBays);
+        bays.Count++;
+        bays.CanGrow = bays.Count < MostBays;
         call.Set(price, "amount", price.Int("amount") * 2);
         Shuttles.OfferNext(call);
     }
@@ -129,7 +129,7 @@ internal static class ShuttleArea
         var adventure = Shuttles.Offer(call.Player, Shuttles.Chartered(call.World, faction), token.ArchetypeId, call.Now);
         if (call.Has("event_instance_id"))
             adventure.EventId = call.Int("event_instance_id");
-        call.Add(call.Character["shuttle_adventures"]!.AsArray(), adventure);
+        call.Add(call.Character[ShuttleAdventureRecord.List]!.AsArray(), adventure);
         call.Ephemeral("shuttle", new JsonObject { ["shuttle_id"] = adventure.Shuttles[0].Id });
     }
 

@@ -30,7 +30,7 @@ internal static class StoreArea
         return new()
         {
             ["symbol"] = store.Text("symbol"),
-            ["listings"] = new JsonArray([.. listings.Select(listing => listing.Describe())]),
+            ["listings"] = new JsonArray([.. listings.Select(listing => listing.Describe().Json)]),
             ["nextDeltaSeconds"] = listings.Select(listing => listing.SecondsRemain).Where(seconds => seconds > 0).DefaultIfEmpty(0).Min(),
         };
     }

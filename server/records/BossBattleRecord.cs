@@ -48,13 +48,13 @@ internal sealed class BossBattleRecord(JsonObject json) : WireRecord(json, call:
 
     /// <summary>Adds the battle that runs.</summary>
     /// <param name="starter">The name and the picture of whoever has begun it.</param>
-    public void SetBattle(int id, DateTimeOffset ends, long hull, (string Name, JsonObject Avatar) starter, JsonObject chain)
+    public void SetBattle(int id, DateTimeOffset ends, long hull, (string Name, JsonObject Avatar) starter, BossChainRecord chain)
     {
         Set("id", id);
         Set("ends_in", Moment.CountDown(ends));
         Set("hp", hull);
         Set("creator_character", new JsonObject { ["name"] = starter.Name, ["crew_avatar_icon"] = starter.Avatar["icon"]!.DeepClone() });
-        Set("combo", chain);
+        Set("combo", chain.Json);
     }
 }
 

@@ -5,13 +5,12 @@ namespace LocalServer;
 /// <summary>A boss as the opponent of a ship battle. It has no shields, and strikes hard when it strikes.</summary>
 internal sealed class BossShipRecord(JsonObject json) : WireRecord(json, call: null)
 {
-    /// <param name="kind">The boss as the world's data has it.</param>
-    public BossShipRecord(JsonObject kind, int rarity, long hull, int attack, int accuracy, ActionRecord action) : this(new JsonObject
+    public BossShipRecord(BossKind kind, int rarity, long hull, int attack, int accuracy, ActionRecord action) : this(new JsonObject
     {
-        ["name"] = kind.Text("name"),
-        ["symbol"] = kind.Text("symbol"),
-        ["icon"] = Face(kind),
-        ["model"] = kind.Text("model"),
+        ["name"] = kind.Name,
+        ["symbol"] = kind.Symbol,
+        ["icon"] = kind.Picture("face"),
+        ["model"] = kind.Model,
         ["rarity"] = rarity,
         ["shields"] = 0,
         ["hull"] = hull,
@@ -28,6 +27,4 @@ internal sealed class BossShipRecord(JsonObject json) : WireRecord(json, call: n
     })
     {
     }
-
-    public static JsonObject Face(JsonObject kind) => Records.Picture($"rooms/boss_{kind.Text("symbol")}_face");
 }

@@ -9,7 +9,7 @@ internal sealed class ChallengeRecord(JsonObject json, Call? call = null) : Wire
 
     /// <summary>The challenges that it leads to.</summary>
     public IEnumerable<int> Next => Json["children"].Ints();
-    public IEnumerable<JsonObject> TraitBonuses => Json["trait_bonuses"].Objects();
+    public IEnumerable<TraitBonusRecord> TraitBonuses => Json["trait_bonuses"].Objects().Select(bonus => new TraitBonusRecord(bonus));
 
     /// <summary>Any one of them that is open will do.</summary>
     public IEnumerable<LockRecord> Locks => Json["locks"].Objects().Select(condition => new LockRecord(condition));
@@ -23,6 +23,14 @@ internal sealed class ChallengeRecord(JsonObject json, Call? call = null) : Wire
     }
 
     public int DifficultyAt(int mastery) => Json["difficulty_by_mastery"].Ints().ElementAt(mastery);
+}
+
+/// <summary>What a trait brings there.</summary>
+internal sealed class TraitBonusRecord(JsonObject json) : WireRecord(json, call: null)
+{
+    public string Trait => Json.Text("trait");
+
+    public int At(int mastery) => Json["bonuses"].Ints().ElementAt(mastery);
 }
 
 /// <summary>What closes the way to a challenge. Null is what it doesn't ask for.</summary>

@@ -82,10 +82,38 @@ internal static class ConflictState
 /// <summary>How somebody has done at a challenge, whose id it has. One that was only reached has nobody.</summary>
 internal sealed class ResultRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public ResultRecord(int challenge, int crew) : this(new JsonObject { ["id"] = challenge, ["crew"] = crew })
+    {
+    }
+
     public int CrewId => Json.Int("crew");
-    public bool IsSuccess => Json.Is("success");
-    public bool IsCritical => Json.Is("critical_success");
+
+    /// <summary>What has been reached in all, of it by chance, and between what that could be.</summary>
+    public int Competency { set => Set("competency", value); }
+    public (int Value, int Min, int Max) Roll
+    {
+        set
+        {
+            Set("competency_bonus", value.Value);
+            Set("min_competency_bonus", value.Min);
+            Set("max_competency_bonus", value.Max);
+        }
+    }
+
+    public IEnumerable<BonusRecord> Bonuses { set => Set("bonuses_applied", new JsonArray([.. value.Select(bonus => bonus.Json)])); }
+    public bool IsSuccess { get => Json.Is("success"); set => Set("success", value); }
+    public bool IsCritical { get => Json.Is("critical_success"); set => Set("critical_success", value); }
     public bool HasJackpot { get => Json.Is("jackpot_claimed"); set => Set("jackpot_claimed", value); }
     public string Text { get => Json.Text("text"); set => Set("text", value); }
     public IEnumerable<JsonObject> Loot { set => Set("rewards", new JsonObject { ["loot"] = new JsonArray([.. value.Select(reward => reward.DeepClone())]) }); }
+}
+
+/// <summary>A part of what somebody has reached at a challenge that was no chance.</summary>
+internal sealed class BonusRecord(JsonObject json) : WireRecord(json, call: null)
+{
+    public BonusRecord(string type, string name, int value) : this(new JsonObject { ["type"] = type, ["name"] = name, ["value"] = value })
+    {
+    }
+
+    public int Value => Json.Int("value");
 }

@@ -13,7 +13,7 @@ internal sealed class ContestantRecord : WireRecord
     {
         ["crew_id"] = member.Id,
         ["archetype_symbol"] = member.Symbol,
-        ["skills"] = ListOf(skills),
+        ["skills"] = SkillRange.List(skills),
         ["debuff"] = 0,
         ["rarity"] = member.Rarity,
         ["level"] = member.Level,
@@ -33,17 +33,12 @@ internal sealed class ContestantRecord : WireRecord
     /// <summary>What they roll now that they are as tired as this.</summary>
     public IEnumerable<SkillRange> Skills
     {
-        get => Json["skills"].Objects().Select(range => new SkillRange(range.Text("skill"), range.Int("min"), range.Int("max")));
-        set => Set("skills", ListOf(value));
+        get => Json["skills"].Objects().Select(range => new SkillRange(range));
+        set => Set("skills", SkillRange.List(value));
     }
 
     public int Tiredness { get => Json.Int("debuff"); set => Set("debuff", value); }
 
     /// <summary>Has lost, and can't play until everybody has rested.</summary>
     public bool IsOut { get => Json.Is("disabled"); set => Set("disabled", value); }
-
-    private static JsonArray ListOf(IEnumerable<SkillRange> skills) => new([.. skills.Select(range => new JsonObject { ["skill"] = range.Skill, ["min"] = range.Min, ["max"] = range.Max })]);
 }
-
-/// <summary>The least and the most that somebody rolls with a skill.</summary>
-internal readonly record struct SkillRange(string Skill, int Min, int Max);

@@ -37,6 +37,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
 
     /// <summary>With what the captain's buffs add to them.</summary>
     public JsonObject Skills { get => Json["skills"]!.AsObject(); set => Set("skills", value); }
+    public Ability AbilityIn(string skill) => new(Skills[skill]);
+    public IEnumerable<(string Skill, Ability Ability)> Abilities => Skills.Select(skill => (skill.Key, new Ability(skill.Value)));
+
     public JsonObject BaseSkills { get => Json["base_skills"]!.AsObject(); set => Set("base_skills", value); }
     public IEnumerable<string> Traits => Json["traits"].Texts();
 

@@ -6,13 +6,13 @@ namespace LocalServer;
 internal sealed class EncounterCrewRecord(JsonObject json) : WireRecord(json, call: null)
 {
     /// <summary>All that there is to know before the first contest.</summary>
-    public EncounterCrewRecord(CrewRecord member, IEnumerable<SkillRangeRecord> skills, VoyageSquad squad) : this(new JsonObject
+    public EncounterCrewRecord(CrewRecord member, IEnumerable<SkillRange> skills, VoyageSquad squad) : this(new JsonObject
     {
         ["crew_id"] = member.Id,
         ["archetype_symbol"] = member.Symbol,
         ["level"] = member.Level,
         ["max_rarity"] = member.MaxRarity,
-        ["skills"] = new JsonArray([.. skills.Select(skill => skill.Json)]),
+        ["skills"] = SkillRange.List(skills),
     }) => Stand(member, squad);
 
     /// <summary>What contests change.</summary>

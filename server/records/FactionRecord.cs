@@ -49,6 +49,10 @@ internal sealed class FactionRecord(JsonObject json, Call? call = null) : WireRe
 internal sealed class ThanksRecord(JsonObject json) : WireRecord(json, call: null)
 {
     public DateTimeOffset? End => MomentOf("expires_in");
+
+    /// <summary>By how much their missions are easier, and which part of the time they take.</summary>
+    public int Ease => Json.Int("cr_modifier");
+    public double TimeFactor => Json.Number("time_modifier");
     public IEnumerable<JsonObject> Rewards => Json["rewards"].Objects();
 
     /// <summary>The same until another moment.</summary>

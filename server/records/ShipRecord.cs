@@ -5,6 +5,11 @@ namespace LocalServer;
 /// <summary>A ship of a player's.</summary>
 internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string List = "ships";
+
+    /// <summary>The key of the id of the one that the captain flies.</summary>
+    public const string Current = "current_ship_id";
+
     public string Symbol => Json.Text("symbol");
     public int ArchetypeId => Json.Int("archetype_id");
     public string Model => Json.Text("model");
@@ -34,6 +39,11 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
 
     /// <summary>How many schematics the next level takes; below 0 at the highest one.</summary>
     public int NextLevelCost => Json.Int("schematic_gain_cost_next_level");
+
+    public static IEnumerable<ShipRecord> Of(PlayerState player, Call? call = null) => player.Character[List].Objects().Select(ship => new ShipRecord(ship, call));
+
+    /// <summary>The one that a captain flies.</summary>
+    public static ShipRecord CurrentOf(PlayerState player, Call? call = null) => Of(player, call).First(ship => ship.Id == player.Character.Int(Current));
 
     /// <summary>Has the ship be as it is now, wherever it is.</summary>
     public void Renew(JsonObject improved)

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>What a faction wants done, by one shuttle or several.</summary>
 internal sealed class ShuttleAdventureRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string List = "shuttle_adventures";
+
     private const string Level = "captain_level";
 
     /// <summary>One as a player gets it, from the world's data.</summary>

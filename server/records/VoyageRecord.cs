@@ -5,6 +5,10 @@ namespace LocalServer;
 /// <summary>A ship and its people on their way, or home and not yet unloaded.</summary>
 internal sealed class VoyageRecord(JsonObject json, Call? call = null) : VoyageOfferRecord(json, call)
 {
+    public const string List = "voyage";
+
+    private const string Together = "skill_aggregates";
+
     public VoyageRecord(VoyageOfferRecord offer, int id) : this(Begin(offer)) => Set("id", id);
 
     /// <summary>One of <see cref="VoyageState"/>.</summary>
@@ -21,7 +25,12 @@ internal sealed class VoyageRecord(JsonObject json, Call? call = null) : VoyageO
     public string ShipName { set => Set("ship_name", value); }
 
     /// <summary>What all aboard can do together, by skill.</summary>
-    public JsonObject Ability { get => Json["skill_aggregates"]!.AsObject(); set => Set("skill_aggregates", value); }
+    public IEnumerable<(string Skill, Ability Ability)> Abilities
+    {
+        set => Set(Together, new JsonObject(value.Select(skill => KeyValuePair.Create(skill.Skill, (JsonNode?)skill.Ability.ToJson()))));
+    }
+
+    public Ability AbilityIn(string skill) => new(Json[Together]![skill]);
 
     /// <summary>0 for one that belongs to no event.</summary>
     public int EventId { get => Json.Int("event_instance_id", 0); set => Set("event_instance_id", value); }

@@ -72,11 +72,11 @@ internal static class Arena
     public static void ShowPrizes(Call call, int id) => FindDivision(call, id).ShowPrizes(Prizes(call.World, call.Player, RulesOf(call.World, id), call.Now));
 
     /// <summary>Whom the player can challenge next.</summary>
-    public static IEnumerable<JsonObject> Offer(Call call, int id)
+    public static IEnumerable<ArenaOpponentRecord> Offer(Call call, int id)
     {
         var league = Find(call, id);
-        var offer = league.Offer(call.Random).Select(rival => league.Describe(call, rival)).ToList();
-        call.Remember(Offered, new JsonObject { [Where] = id, [Whom] = new JsonArray([.. offer.Select(opponent => JsonValue.Create(opponent.Int("id")))]) });
+        var offer = league.Offer(call.Random).Select(rival => league.Describe(rival)).ToList();
+        call.Remember(Offered, new JsonObject { [Where] = id, [Whom] = new JsonArray([.. offer.Select(opponent => JsonValue.Create(opponent.Id))]) });
         return offer;
     }
 
@@ -115,7 +115,7 @@ internal static class Arena
             throw new GameError(400, "This captain has left the ring");
 
         var league = Find(call, id);
-        var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Seated(call, division)));
+        var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Seated(call, division)));
         (battle.LeagueId, battle.RivalId, battle.Behavior) = (id, opponent, league.IsInUpperHalf(opponent) ? BattleBehavior.WithCombos : BattleBehavior.Basic);
         return battle;
     }

@@ -32,42 +32,39 @@ internal static class Conflicts
         var config = call.World["config"]["conflict"]!;
         var strength = StrengthOf(call, run, member);
         var share = strength;
-        if (member.Skills[challenge.Skill] is not JsonObject skill)
+        var skill = member.AbilityIn(challenge.Skill);
+        if (!member.Skills.ContainsKey(challenge.Skill))
         {
-            skill = member.Skills.Select(known => known.Value!.AsObject()).MinBy(known => known.Int("core"))!;
+            skill = member.Abilities.Select(known => known.Ability).MinBy(known => known.Core);
             share *= config.Number("untrained_skill_coefficient");
         }
 
-        var bonuses = new JsonArray(Bonus("Skill", Name(challenge.Skill.Replace("_skill", "")), (int)(skill.Int("core") * share)));
+        List<BonusRecord> bonuses = [new("Skill", Name(challenge.Skill.Replace("_skill", "")), (int)(skill.Core * share))];
         var traits = 0;
-        foreach (var trait in challenge.TraitBonuses.Where(trait => member.Traits.Contains(trait.Text("trait"))))
+        foreach (var trait in challenge.TraitBonuses.Where(trait => member.Traits.Contains(trait.Trait)))
         {
-            var bonus = trait["bonuses"].Ints().ElementAt(run.Mastery);
+            var bonus = trait.At(run.Mastery);
             traits += bonus;
-            bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(bonus * strength)));
+            bonuses.Add(new("Trait", Name(trait.Trait), (int)(bonus * strength)));
         }
 
-        var sure = bonuses.Objects().Sum(bonus => bonus.Int("value"));
-        var (low, high) = (Reach("range_min") - sure, Reach("range_max") - sure);
+        var sure = bonuses.Sum(bonus => bonus.Value);
+        var (low, high) = (Reach(skill.Min) - sure, Reach(skill.Max) - sure);
         var roll = call.Random.Next(low, high + 1);
         var competency = roll + sure;
         var difficulty = challenge.DifficultyAt(run.Mastery) + run.DifficultyModifiers.Int($"{challenge.Id}", 0);
         var success = competency >= difficulty;
-        return new(new JsonObject
+        return new(challenge.Id, member.Id)
         {
-            ["id"] = challenge.Id,
-            ["crew"] = member.Id,
-            ["competency"] = competency,
-            ["competency_bonus"] = roll,
-            ["min_competency_bonus"] = low,
-            ["max_competency_bonus"] = high,
-            ["bonuses_applied"] = bonuses,
-            ["success"] = success,
-            ["critical_success"] = success && challenge.Critical?.Threshold is { } threshold && competency >= difficulty + threshold,
-        });
+            Competency = competency,
+            Roll = (roll, low, high),
+            Bonuses = bonuses,
+            IsSuccess = success,
+            IsCritical = success && challenge.Critical?.Threshold is { } threshold && competency >= difficulty + threshold,
+        };
 
         // Rounded as a whole, as players are promised it: part by part it could fall short of a sure success.
-        int Reach(string end) => (int)(float)((skill.Int("core") + skill.Int(end)) * share + traits * strength);
+        int Reach(int end) => (int)(float)((skill.Core + end) * share + traits * strength);
     }
 
     /// <summary>A critical success makes what follows easier, and a defeat makes it harder.</summary>
@@ -105,10 +102,8 @@ internal static class Conflicts
 
     private static bool IsMet(Call call, ConflictRecord run, LockRecord condition, CrewRecord member) =>
         (condition.Trait is not { } trait || CrewSkills.HasTrait(member, trait))
-        && (condition.FactionId is not { } faction || call.Character["factions"].WithId(faction) is not { } judge || judge.Int("reputation") >= condition.Reputation)
+        && (condition.FactionId is not { } faction || FactionRecord.Find(call, faction) is not { } judge || judge.Reputation >= condition.Reputation)
         && (condition.WonChallenge is not { } challenge || run.HasWon(challenge));
 
     private static string Name(string symbol) => char.ToUpperInvariant(symbol[0]) + symbol[1..];
-
-    private static JsonObject Bonus(string type, string name, int value) => new() { ["type"] = type, ["name"] = name, ["value"] = value };
 }

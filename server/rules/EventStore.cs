@@ -28,39 +28,36 @@ internal static class EventStore
     public static void Buy(Call call, string layout, string symbol)
     {
         var running = call.Events.FirstOrDefault(running => symbol.StartsWith(running.Instance + ".", StringComparison.Ordinal));
-        var good = running is null ? null : GoodsOf(call, running, layout).FirstOrDefault(good => symbol.EndsWith("." + good.Text("symbol"), StringComparison.Ordinal));
+        var good = running is null ? null : GoodsOf(call, running, layout).FirstOrDefault(good => symbol.EndsWith("." + good.Symbol, StringComparison.Ordinal));
         if (running is null || good is null || !IsOpen(call, running))
             throw new GameError(400, "This offer is over");
         if (Left(call, running, good) == 0)
             throw new GameError(400, "This is sold out");
-        Wallet.Pay(call, good["cost"]!.AsObject());
+        Wallet.Pay(call, good.Price);
         call.Remember(State, symbol, Bought(call, symbol) + 1);
-        Grants.Answer(call, Offers.Of(call.World, good.Text("item"), good.Int("count")));
+        Grants.Answer(call, Offers.Of(call.World, good.Item, good.Count));
     }
 
-    private static IEnumerable<JsonObject> GoodsOf(Call call, EventRecord running, string layout) =>
-        layout == Goods ? call.World["eventstore"].Objects() : FavouredShips(call.World, running).Select(SchematicsOf);
+    private static IEnumerable<EventGood> GoodsOf(Call call, EventRecord running, string layout) =>
+        layout == Goods ? call.World["eventstore"].Objects().Select(good => new EventGood(good)) : FavouredShips(call.World, running).Select(SchematicsOf);
 
     /// <summary>A skirmish names them by their ids, and a voyage by their symbols.</summary>
     private static IEnumerable<JsonObject> FavouredShips(World world, EventRecord running) =>
         [.. running.Skirmish?.FavouredShips.Select(id => world["ships"].WithId(id)!) ?? [], .. running.Voyage?.FavouredShips.Select(symbol => world.Find("ships", symbol)!) ?? []];
 
-    private static JsonObject SchematicsOf(JsonObject ship) => new()
+    private static EventGood SchematicsOf(JsonObject ship)
     {
-        ["symbol"] = ship.Text("schematic"),
-        ["item"] = ship.Text("schematic"),
-        ["count"] = SchematicsAtOnce,
-        ["cost"] = Wallet.Price("premium_earnable", MeritsForRarity * ship.Int("rarity")),
-        ["limit"] = MostPurchases,
-    };
+        var schematic = ship.Text("schematic");
+        return new(schematic, schematic, SchematicsAtOnce, Wallet.Price("premium_earnable", MeritsForRarity * new ShipRecord(ship).Rarity), MostPurchases);
+    }
 
-    private static JsonObject Tile(Call call, EventRecord running, JsonObject good)
+    private static JsonObject Tile(Call call, EventRecord running, EventGood good)
     {
-        var reward = Offers.Of(call.World, good.Text("item"), good.Int("count"));
-        reward["hash_key"] = good.Text("item");
-        var offer = new JsonObject { ["game_item"] = reward, ["purchase_avail"] = Left(call, running, good), ["cost"] = good["cost"]!.DeepClone() };
-        if (good["limit"] is { } limit)
-            offer["purchase_limit"] = limit.DeepClone();
+        var reward = Offers.Of(call.World, good.Item, good.Count);
+        reward["hash_key"] = good.Item;
+        var offer = new JsonObject { ["game_item"] = reward, ["purchase_avail"] = Left(call, running, good), ["cost"] = good.Price.DeepClone() };
+        if (good.Limit is { } limit)
+            offer["purchase_limit"] = limit;
         return new()
         {
             ["format"] = "EventTile_1x2",
@@ -71,9 +68,9 @@ internal static class EventStore
                 ["symbol"] = SymbolOf(running, good),
                 ["type"] = "offer",
                 ["info"] = "",
-                ["count"] = good.Int("count"),
+                ["count"] = good.Count,
                 ["offer"] = offer,
-                ["cost"] = good["cost"]!.DeepClone(),
+                ["cost"] = good.Price.DeepClone(),
             }),
         };
     }
@@ -81,11 +78,11 @@ internal static class EventStore
     private static bool IsOpen(Call call, EventRecord running) =>
         running.Begin <= call.Now && running.Phases.Any(phase => phase.End > call.Now);
 
-    private static string SymbolOf(EventRecord running, JsonObject good) => $"{running.Instance}.{good.Text("symbol")}";
+    private static string SymbolOf(EventRecord running, EventGood good) => $"{running.Instance}.{good.Symbol}";
 
     /// <summary>-1 for as many as the player wants.</summary>
-    private static int Left(Call call, EventRecord running, JsonObject good) =>
-        good["limit"] is { } limit ? Math.Max(0, (int)limit - Bought(call, SymbolOf(running, good))) : -1;
+    private static int Left(Call call, EventRecord running, EventGood good) =>
+        good.Limit is { } limit ? Math.Max(0, limit - Bought(call, SymbolOf(running, good))) : -1;
 
     private static int Bought(Call call, string symbol) => call.Player.Hidden[State]?[symbol] is { } bought ? (int)bought : 0;
 }

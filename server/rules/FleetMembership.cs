@@ -273,7 +273,7 @@ internal static class FleetMembership
 
     private static string Written(string text) => text.Trim() is { Length: <= LongestText } trimmed ? trimmed : throw new GameError(400, "This is too long");
 
-    private static int Icon(Call call, int icon) => icon >= 0 && icon < call.Character["factions"]!.AsArray().Count ? icon : throw new GameError(400, "There is no such emblem");
+    private static int Icon(Call call, int icon) => icon >= 0 && icon < FactionRecord.Of(call.Player).Count() ? icon : throw new GameError(400, "There is no such emblem");
 
     private static int Level(Call call, int level) => level >= 0 && level <= call.Player.Level ? level : throw new GameError(400, "You haven't reached this level yourself");
 }

@@ -12,7 +12,7 @@ internal static class JackpotChance
         var (config, jackpot) = (call.World["config"]["craft_config"]!, item["jackpot"]!);
         var favours = SupplyEvents.Open(call).FirstOrDefault()?.Supplies;
         var sets = SkillsOf(jackpot).ToList();
-        var skill = sets.Max(set => set.Average(name => member.Skills[name].Int("core", 0))) * (favours?.FactorOf(member) ?? 1);
+        var skill = sets.Max(set => set.Average(name => member.AbilityIn(name).Core)) * (favours?.FactorOf(member) ?? 1);
 
         var chance = skill <= 0 ? 0 : Math.Min(Rise(config["specialist_chance_formula"]!, skill / config.Int("specialist_challenge_rating")), config.Number("specialist_maximum_success_chance"));
         if (jackpot["trait_bonuses"] is JsonObject { Count: > 0 } traits)

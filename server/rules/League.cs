@@ -36,13 +36,13 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     public bool IsInUpperHalf(int captain) => Rivals.Take(Rivals.Count / 2).Any(rival => rival.Captain.Id == captain);
 
     /// <summary>Everybody as the ranking shows them, with the player if he has a rank.</summary>
-    public IEnumerable<JsonObject> Ranking()
+    public IEnumerable<ArenaPlaceRecord> Ranking()
     {
-        var places = Rivals.Select(rival => Entry(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
+        var places = Rivals.Select(rival => new ArenaPlaceRecord(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
         if (Rank > 0)
-            places.Insert(Rank - 1, Entry(player.Character.Int("id"), player.Id, player.Name, player.Level, player.Avatar));
+            places.Insert(Rank - 1, new(player.Character.Int("id"), player.Id, player.Name, player.Level, player.Avatar));
         foreach (var (i, place) in places.Index())
-            place["rank"] = i + 1;
+            place.Rank = i + 1;
         return places;
     }
 
@@ -66,26 +66,8 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     }
 
     /// <summary>An opponent as the client shows him, and as he enters a battle.</summary>
-    public JsonObject Describe(Call call, Rival rival)
-    {
-        var (captain, ship) = (rival.Captain, rival.Ship.Json);
-        var opponent = new JsonObject
-        {
-            ["id"] = captain.Id,
-            ["player_id"] = captain.Id,
-            ["rank"] = 1 + Rivals.Count(other => other.Points > rival.Points) + (Points > rival.Points ? 1 : 0),
-            ["name"] = captain.Name,
-            ["icon"] = captain.Avatar["icon"]!.DeepClone(),
-            ["ship_icon"] = ship["icon"]!.DeepClone(),
-            ["ship_name"] = ship.Text("name"),
-            ["ship_level"] = rival.Ship.Level,
-        };
-        foreach (var key in (string[])["symbol", "rarity", "shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen", "attacks_per_second"])
-            opponent[key] = ship[key]!.DeepClone();
-        var crew = captain.CrewFor(division, rival.Ship.Stations.Count);
-        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member.Action.Json)).Select(action => action.DeepClone())]);
-        return opponent;
-    }
+    public ArenaOpponentRecord Describe(Rival rival) => new(rival.Captain,
+        1 + Rivals.Count(other => other.Points > rival.Points) + (Points > rival.Points ? 1 : 0), rival.Ship, rival.Captain.CrewFor(division, rival.Ship.Stations.Count));
 
     /// <summary>The ship with what its captain's bridge adds to it, as the player's bridges do.</summary>
     private ShipRecord ShipOf(Captain captain)
@@ -101,23 +83,12 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         get
         {
-            var ships = player.Character["ships"].Objects().Select(ship => new ShipRecord(ship)).Where(division.Admits).ToList();
+            var ships = ShipRecord.Of(player).Where(division.Admits).ToList();
             return ships.Count == 0 ? 1 : ships.Where(ship => ship.Id == division.ShipId).DefaultIfEmpty(ships.MaxBy(StrengthOf)!).Max(StrengthOf);
         }
     }
 
     public static double StrengthOf(ShipRecord ship) => ship.Endurance * ship.Attack * ship.AttacksPerSecond * ship.Accuracy * ship.Evasion;
-
-    private static JsonObject Entry(int id, int playerId, string name, int level, JsonObject avatar) => new()
-    {
-        ["id"] = id,
-        ["player_id"] = playerId,
-        ["level"] = level,
-        ["name"] = name,
-        ["icon"] = avatar["icon"]!.DeepClone(),
-        ["background"] = null,
-        ["material"] = null,
-    };
 
     /// <param name="Captain">Who it is.</param>
     /// <param name="Ship">What defends the rank.</param>

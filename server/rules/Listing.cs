@@ -95,49 +95,36 @@ internal sealed class Listing
     }
 
     /// <summary>As the backend platform tells clients of it.</summary>
-    public JsonObject Describe()
+    public ListingRecord Describe()
     {
-        var listing = new JsonObject
+        var listing = new ListingRecord(Symbol,
+            ("content_type", _data.Is("second") ? "secondary" : "primary"), ("render_component", _data.Text("shown_as")), ("click_action", Price is null ? "open" : "purchase"))
         {
-            ["symbol"] = Symbol,
-            ["clientDataList"] = new JsonArray(
-                Entry("content_type", _data.Is("second") ? "secondary" : "primary"),
-                Entry("render_component", _data.Text("shown_as")),
-                Entry("click_action", Price is null ? "open" : "purchase")),
-            ["offer"] = new JsonObject
+            Offer = new([])
             {
-                ["symbol"] = Symbol,
-                ["titles"] = Texts("title", "title_2"),
-                ["descriptions"] = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "last_text"),
-                ["images"] = new JsonArray(new JsonObject { ["small"] = _data["picture"]!.DeepClone(), ["large"] = _data["picture"]!.DeepClone() }),
-                ["obtain"] = new JsonArray([.. Contents.Select(Obtain)]),
-                ["price"] = new JsonObject { ["type"] = "in_game_currency", ["symbol"] = Price?.Text("currency") ?? "", ["amount"] = Price?.Int("amount") ?? 0 },
-                ["coupons"] = Coupons,
+                Symbol = Symbol,
+                Titles = Texts("title", "title_2"),
+                Descriptions = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "last_text"),
+                Picture = _data["picture"]!,
+                Contents = Contents.Select(content => ((content["table"] ?? content["symbol"])!, content.Int("quantity", 1))),
+                Price = (Price?.Text("currency") ?? "", Price?.Int("amount") ?? 0),
+                Coupons = Coupons,
             },
-            ["active"] = IsActive,
-            ["secondsRemain"] = SecondsRemain,
-            ["queryAfterPurchase"] = Left is not null || Coupons > 0,
+            IsActive = IsActive,
+            SecondsRemain = SecondsRemain,
+            ChangesWhenBought = Left is not null || Coupons > 0,
         };
         if (OpensAt is { } level)
-            listing["clientDataList"]!.AsArray().Add(Entry("opens_at_level", $"{level}"));
+            listing.OpensAt = level;
         else if (Left is { } left)
-            listing["purchasesRemain"] = left;
+            listing.Left = left;
         return listing;
     }
 
     /// <summary>Whether the player is on it already. Without a season there is none to go.</summary>
     private bool IsOn(string path) => Seasons.Current(_call) is not { } season || Seasons.HasTrack(_call, season, path);
 
-    private static JsonObject Entry(string name, string value) => new() { ["name"] = name, ["value"] = value };
-
-    private static JsonObject Obtain(JsonObject content) => new()
-    {
-        ["ent"] = "gift_direct_game_reward",
-        ["spec"] = (content["table"] ?? content["symbol"])!.DeepClone(),
-        ["count"] = content.Int("quantity", 1),
-    };
-
-    private JsonArray Texts(params string[] keys) => new([.. keys.Select(key => _data.ContainsKey(key) ? JsonValue.Create(_call.Translate(_data.Text(key))) : null)]);
+    private IEnumerable<string?> Texts(params string[] keys) => keys.Select(key => _data.ContainsKey(key) ? _call.Translate(_data.Text(key)) : null);
 
     private bool IsCoupon(RightRecord right) => Rights.IsGift(right, Symbol);
 }

@@ -22,7 +22,7 @@ internal static class Quarters
         return member.IsIdle ? member : throw new GameError(400, "This crew member is busy");
     }
 
-    public static bool HasRoom(Call call) => Lodged(call) < call.Character.Int("crew_limit");
+    public static bool HasRoom(Call call) => Lodged(call) < CrewRoomRecord.Of(call).Limit;
 
     /// <summary>Gives somebody a bunk, or a while to wait for one.</summary>
     public static void Lodge(Call call, CrewRecord member) => member.Leaves = HasRoom(call) ? null : call.Now + _overflow;

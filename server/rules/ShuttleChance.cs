@@ -28,7 +28,7 @@ internal static class ShuttleChance
     {
         var best = seat.Skills.Max(names =>
         {
-            var values = names.Select(name => (double)member.Skills[name].Int("core", 0)).OrderDescending().ToList();
+            var values = names.Select(name => (double)member.AbilityIn(name).Core).OrderDescending().ToList();
             return values[0] + values.Skip(1).Sum() * others + names.Sum(name => Bonus(world, boost, name));
         });
         return best + seat.Traits.Where(bonus => CrewSkills.HasTrait(member, bonus.Trait)).Sum(bonus => bonus.Points);

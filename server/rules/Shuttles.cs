@@ -19,13 +19,13 @@ internal static class Shuttles
         var thanks = Thanks(player, adventure.FactionId, now);
         if (thanks is not null)
         {
-            adventure.Challenge = Math.Max(0, adventure.Challenge + thanks.Int("cr_modifier"));
-            adventure.Seconds = (int)(adventure.Seconds * thanks.Number("time_modifier"));
+            adventure.Challenge = Math.Max(0, adventure.Challenge + thanks.Ease);
+            adventure.Seconds = (int)(adventure.Seconds * thanks.TimeFactor);
         }
         adventure.Shuttles = [.. template.Shuttles.Select(known =>
         {
             var shuttle = new ShuttleRecord(known, player.NextId()) { FactionId = adventure.FactionId, IsRental = false, State = ShuttleState.Revealed, End = now + _offered };
-            foreach (var reward in thanks?["rewards"].Objects() ?? [])
+            foreach (var reward in thanks?.Rewards ?? [])
                 shuttle.Rewards.Add(reward.DeepClone());
             return shuttle;
         })];
@@ -36,8 +36,8 @@ internal static class Shuttles
     public static IEnumerable<ShuttleAdventureRecord> Templates(World world) => world["shuttles"].Objects().Select(template => new ShuttleAdventureRecord(template));
 
     /// <summary>What a faction still gives for having won an event; the one that ends first counts, as the client shows it.</summary>
-    private static JsonObject? Thanks(PlayerState player, int faction, DateTimeOffset now) => player.Character["factions"].WithId(faction)?["event_winner_rewards"].Objects()
-        .Where(won => won["expires_in"] is JsonObject end && Moment.Read(end) > now).MinBy(won => Moment.Read(won["expires_in"]!));
+    private static ThanksRecord? Thanks(PlayerState player, int faction, DateTimeOffset now) =>
+        FactionRecord.Of(player).FirstOrDefault(known => known.Id == faction)?.Thanks.Where(won => won.End > now).MinBy(won => won.End);
 
     /// <summary>Brings the crew home, and has the faction offer another mission.</summary>
     public static void Return(Call call, ShuttleRecord shuttle)
@@ -72,8 +72,8 @@ internal static class Shuttles
     /// <summary>A faction thinks better of whoever has helped it.</summary>
     private static JsonObject Esteem(Call call, int factionId)
     {
-        var faction = call.Character["factions"].WithId(factionId)!;
-        return new() { ["type"] = "faction", ["id"] = factionId, ["name"] = faction["name"]!.DeepClone(), ["icon"] = faction["icon"]!.DeepClone(), ["quantity"] = MissionEsteem };
+        var faction = FactionRecord.Find(call, factionId)!;
+        return new() { ["type"] = "faction", ["id"] = factionId, ["name"] = faction.Name.DeepClone(), ["icon"] = faction.Icon.DeepClone(), ["quantity"] = MissionEsteem };
     }
 
     /// <summary>Sends a crew on its way. The boost is used up.</summary>
@@ -109,10 +109,10 @@ internal static class Shuttles
     public static void OfferNext(Call call, string? after = null)
     {
         // A faction waits for the captain's first visit.
-        var templates = Templates(call.World).Where(template => template.CaptainLevel <= call.Player.Level && call.Character["factions"].WithId(template.FactionId).Is("discovered")).ToList();
+        var templates = Templates(call.World).Where(template => template.CaptainLevel <= call.Player.Level && FactionRecord.Find(call, template.FactionId)?.IsDiscovered == true).ToList();
         var last = templates.FindIndex(template => template.Symbol == after);
         var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
             .FirstOrDefault(template => !call.ShuttleAdventures.Any(offered => offered.Symbol == template.Symbol));
-        call.Add(call.Character["shuttle_adventures"]!.AsArray(), Offer(call.Player, next ?? templates[0], token: 0, call.Now));
+        call.Add(call.Character[ShuttleAdventureRecord.List]!.AsArray(), Offer(call.Player, next ?? templates[0], token: 0, call.Now));
     }
 }

@@ -144,7 +144,7 @@ internal static class Starbases
         FleetGroup.Change(call, fleet.Id, group => group.StarbaseLevel = sum);
         fleet.StarbaseLevel = sum;
         Strengthen(call);
-        if (hasRisen && Definition(call.World, room)["crate"] is { } crate)
+        if (hasRisen && Definition(call.World, room).Crate is { } crate)
             Mail.Send(call, new(MailReason.Reward, "The reclaimer has finished", "Out came this, and a surprising number of spoons.") { Rewards = crate });
     }
 
@@ -153,7 +153,7 @@ internal static class Starbases
     {
         foreach (var room in StarbaseRoomRecord.Of(call).ToList())
         {
-            room.Upgrades = Upgrades(call.World, Definition(call.World, room), Unbuilt);
+            room.Upgrades = Upgrades(Definition(call.World, room), Unbuilt);
             room.IsRecommended = false;
             Rise(call, room, 0);
         }
@@ -207,23 +207,23 @@ internal static class Starbases
 
     /// <summary>What all rooms together do for the crew.</summary>
     private static JsonArray Effects(IEnumerable<StarbaseRoomRecord> rooms, World world) => new([.. rooms.Where(room => room.Level > 0).SelectMany(room =>
-        Definition(world, room)["effects"].Objects().Select(effect => new JsonObject
+        Definition(world, room).Effects.Select(effect => new JsonObject
         {
             ["bridge_id"] = 0,
-            ["name"] = effect.Text("name"),
-            ["short_name"] = effect.Text("name"),
-            ["icon"] = Icon(effect),
-            ["flavor"] = effect.Text("flavor"),
-            ["operator"] = effect.Text("operator"),
-            ["value"] = Value(effect, room.Level),
-            ["stat"] = effect.Text("stat"),
+            ["name"] = effect.Name,
+            ["short_name"] = effect.Name,
+            ["icon"] = effect.Icon,
+            ["flavor"] = effect.Flavor,
+            ["operator"] = effect.Operator,
+            ["value"] = effect.At(room.Level),
+            ["stat"] = effect.Stat,
             // Each level is something new to be seen.
-            ["symbol"] = $"{effect.Text("stat")}_starbase_{room.Level}",
+            ["symbol"] = $"{effect.Stat}_starbase_{room.Level}",
         }))]);
 
     /// <summary>What each buff is at most, when its room has all levels.</summary>
-    public static JsonObject Limits(World world) => new(Definitions(world).SelectMany(room => room["effects"].Objects())
-        .Select(effect => KeyValuePair.Create($"{effect.Text("stat")},{effect.Text("operator")}", (JsonNode?)Value(effect, MostLevels))));
+    public static JsonObject Limits(World world) => new(Definitions(world).SelectMany(room => room.Effects)
+        .Select(effect => KeyValuePair.Create($"{effect.Stat},{effect.Operator}", (JsonNode?)effect.At(MostLevels))));
 
     private static StarbaseRecord Station(World world, int givenToday)
     {
@@ -236,7 +236,7 @@ internal static class Starbases
             GiftsPrice = station["donation_reset_cost"]!.DeepClone().AsObject(),
             HastePrice = station.Int("acceleration_cost"),
             HasteSeconds = station.Int("acceleration_rate"),
-            Reclaimers = Definitions(world).Where(room => room["crate"] is not null).Select(room => room.Text("symbol")),
+            Reclaimers = Definitions(world).Where(room => room.IsReclaimer).Select(room => room.Symbol),
         };
     }
 
@@ -244,8 +244,8 @@ internal static class Starbases
     /// <param name="isNew">Whether the player has founded the fleet, so that nobody has given anything yet.</param>
     private static List<StarbaseRoomRecord> RoomsOf(World world, List<StarbaseRoomRecord>? states, int levels, bool isNew = false)
     {
-        var count = Definitions(world).Count();
-        return [.. Definitions(world).Select((room, i) => Room(world, room, states is null ? Begun(i) : states.Find(state => state.Symbol == room.Text("symbol")) ?? Unbuilt))];
+        var count = Definitions(world).Count;
+        return [.. Definitions(world).Select((room, i) => Room(room, states is null ? Begun(i) : states.Find(state => state.Symbol == room.Symbol) ?? Unbuilt))];
 
         // The others have been at work before.
         StarbaseRoomRecord Begun(int place)
@@ -258,28 +258,27 @@ internal static class Starbases
     private static StarbaseRoomRecord Unbuilt => StarbaseRoomRecord.State(level: 0, isRecommended: false, []);
 
     /// <param name="state">How far it is.</param>
-    private static StarbaseRoomRecord Room(World world, JsonObject definition, StarbaseRoomRecord state) => new(definition.Int("id"), definition.Text("symbol"))
+    private static StarbaseRoomRecord Room(RoomPlan definition, StarbaseRoomRecord state) => new(definition.Id, definition.Symbol)
     {
-        Name = definition.Text("name"),
-        Description = definition.Text("description"),
+        Name = definition.Name,
+        Description = definition.Description,
         MaxLevel = MostLevels,
         Level = state.Level,
         IsBuilding = state.Finish is not null,
         Finish = state.Finish,
         IsRecommended = state.IsRecommended,
-        Upgrades = Upgrades(world, definition, state),
-        Background = definition.Text("picture"),
+        Upgrades = Upgrades(definition, state),
+        Background = definition.Picture,
     };
 
-    private static IEnumerable<RoomStepRecord> Upgrades(World world, JsonObject definition, StarbaseRoomRecord state) => Enumerable.Range(0, MostLevels + 1).Select(level => new RoomStepRecord([])
+    private static IEnumerable<RoomStepRecord> Upgrades(RoomPlan definition, StarbaseRoomRecord state) => Enumerable.Range(0, MostLevels + 1).Select(level => new RoomStepRecord([])
     {
-        Name = definition.Text("name"),
-        Description = definition.Text("description"),
+        Name = definition.Name,
+        Description = definition.Description,
         Time = TimeSpan.FromHours(level * HoursPerLevel),
-        Buffs = definition["effects"].Objects().Where(_ => level > 0).Select((effect, i) => Gain(definition.Int("id") * 100 + level * 10 + i, effect.Text("stat"),
-            $"{effect.Text("name")} +{(effect.Text("operator") == "increment" ? $"{Value(effect, level)}" : $"{Math.Round(Value(effect, level) * 100)}%")}", Icon(effect))),
-        Items = definition["crate"] is null || level == 0 ? [] : [Gain(definition.Int("id") * 100 + level * 10 + 9, "crate", "A crate for everybody", Records.Picture("items/starbase_crate"))],
-        Costs = definition["needs"].Texts().Where(_ => level > 0).Select((symbol, i) =>
+        Buffs = definition.Effects.Where(_ => level > 0).Select((effect, i) => Gain(definition.Id * 100 + level * 10 + i, effect.Stat, effect.TextAt(level), effect.Icon)),
+        Items = definition.IsReclaimer && level > 0 ? [Gain(definition.Id * 100 + level * 10 + 9, "crate", "A crate for everybody", Records.Picture("items/starbase_crate"))] : [],
+        Costs = definition.Needs.Where(_ => level > 0).Select((symbol, i) =>
             new RoomCostRecord(symbol, level * _wanted[i], level == state.Level + 1 ? Math.Min(level * _wanted[i], state.Given.ElementAtOrDefault(i)) : 0)),
     });
 
@@ -293,15 +292,11 @@ internal static class Starbases
         ["icon"] = icon,
     };
 
-    private static bool IsReclaimer(World world, StarbaseRoomRecord room) => Definition(world, room)["crate"] is not null;
+    private static bool IsReclaimer(World world, StarbaseRoomRecord room) => Definition(world, room).IsReclaimer;
 
     private static bool IsOfficer(Call call) => call.Fleet?.IsOfficer == true;
 
-    private static double Value(JsonObject effect, int level) => Math.Round(effect.Number("value") * level, 4);
+    private static IReadOnlyList<RoomPlan> Definitions(World world) => RoomPlan.All(world[Data]);
 
-    private static JsonObject Icon(JsonObject effect) => new() { ["file"] = effect.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
-
-    private static IEnumerable<JsonObject> Definitions(World world) => world[Data]["rooms"].Objects();
-
-    private static JsonObject Definition(World world, StarbaseRoomRecord room) => world[Data]["rooms"].WithId(room.Id)!;
+    private static RoomPlan Definition(World world, StarbaseRoomRecord room) => RoomPlan.Find(world[Data], room.Id);
 }

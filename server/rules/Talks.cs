@@ -192,23 +192,9 @@ internal static class Talks
     private static JsonObject Write(Call call, TalkLine line)
     {
         var captain = line.From == TalkLine.ThePlayer ? null : call.Captains.Find(line.From);
-        var name = captain?.Name ?? call.Player.Name;
-        var sender = new JsonObject
-        {
-            ["id"] = captain?.Id ?? call.Player.Id,
-            ["display_name"] = name,
-            ["crew_avatar"] = captain?.Avatar ?? call.Player.Avatar.DeepClone(),
-        };
-        return new()
-        {
-            ["chatType"] = line.Kind,
-            ["message"] = captain is null && !line.IsWorlds ? line.Text : call.Translate(line.Text),
-            ["messageParams"] = new JsonArray(sender.ToJsonString()),
-            ["severity"] = line.Severity,
-            ["sourceKelmid"] = captain is null ? call.Player.Kelmid : captain.Kelmid,
-            ["sourceName"] = name,
-            ["destinationKelmid"] = line.To,
-            ["timeSent"] = line.At.ToUnixTimeMilliseconds(),
-        };
+        var text = captain is null && !line.IsWorlds ? line.Text : call.Translate(line.Text);
+        return captain is null
+            ? new MessageRecord(line, text, call.Player.Id, call.Player.Kelmid, call.Player.Name, call.Player.Avatar)
+            : new MessageRecord(line, text, captain.Id, captain.Kelmid, captain.Name, captain.Avatar);
     }
 }

@@ -55,7 +55,8 @@ internal static class Vip
         // The room that a captain begins with has that of the level in it.
         var room = Value("crew_limit_bonus");
         var before = (int?)call.Player.Hidden[Room] ?? room;
-        Set(call, call.Character, "crew_limit", call.Character.Int("crew_limit") + room - before);
+        if (room != before)
+            CrewRoomRecord.Of(call).Limit += room - before;
         if (before != room || !call.Player.Hidden.ContainsKey(Room))
             call.Remember(Room, room);
 

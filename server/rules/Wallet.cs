@@ -7,6 +7,8 @@ internal static class Wallet
 {
     public static JsonObject Price(string currency, int amount) => new() { ["currency"] = currency, ["amount"] = amount };
 
+    public static JsonObject Dearer(JsonObject price, int by) => Price(price.Text("currency"), price.Int("amount") + by);
+
     /// <summary>Takes what something costs, or refuses when the player has less.</summary>
     public static void Pay(Call call, JsonObject cost) => Pay(call, cost.Text("currency"), cost.Int("amount"));
 

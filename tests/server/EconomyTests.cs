@@ -77,7 +77,7 @@ public sealed class EconomyTests
         using var game = new LocalServer.Game(new() { Time = time, Log = _ => { }, Random = new(1) }, default);
         var market = Market.Of(new(game, game.Players.Create(), time.GetUtcNow()));
         var opening = _world["start"]["crew_crafting_root"]!["config"]!.Int("ism_subcoin_cost_to_open_crate");
-        var gains = _world["archetypes"].Objects().Where(archetype => archetype.ContainsKey("keystones")).Select(crate => (Price: market.Sum(crate.Int("id")).Int("low"), Worth: crate["keystones"].Ints().Average(keystone => market.Sum(keystone).Int("high"))))
+        var gains = _world["archetypes"].Objects().Where(archetype => archetype.ContainsKey("keystones")).Select(crate => (Price: market.Sum(crate.Int("id")).Json.Int("low"), Worth: crate["keystones"].Ints().Average(keystone => market.Sum(keystone).Json.Int("high"))))
             .Where(crate => crate.Price > 0).Select(crate => crate.Worth - crate.Price - opening).ToList();
         Assert.True(gains.Count > 10 && gains.Average() < 0, string.Join(", ", gains));
     }

@@ -22,7 +22,7 @@ internal static class Battles
         foreach (var (station, member) in crew)
         {
             unit.Add(member.Action);
-            if (member.Skills[stations[station]].Int("core", 0) == 0)
+            if (member.AbilityIn(stations[station]).Core == 0)
                 continue;
             foreach (var (stat, bonus) in member.ShipBonus)
                 bonuses[stat] = bonuses.Int(stat, 0) + (int)bonus!;

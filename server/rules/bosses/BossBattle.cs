@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>One boss in one difficulty, with how far a fleet has come with it.</summary>
 /// <param name="state">What the player keeps of it. Most is there only while a battle runs.</param>
-internal sealed class BossBattle(World world, JsonObject group, JsonObject difficulty, JsonObject state)
+internal sealed class BossBattle(World world, BossKind kind, JsonObject difficulty, JsonObject state)
 {
     private const string Number = "status", Over = "ends", Starter = "starter", Left = "hp", Damage = "damage", Closers = "closers", ChainOf = "chain", Counting = "settles", Rest = "rests";
     private const string Result = "result", Admitted = "has_access", Beaten = "is_beaten", Opened = "is_open", Last = "archive";
@@ -12,16 +12,22 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     private JsonNode Rules => world["bosses"];
 
     public BossDifficultyRecord Difficulty => new(difficulty);
-    public string Group => group.Text("symbol");
+    public string Group => kind.Symbol;
     public int Tier => difficulty.Int("tier");
     public string Symbol => $"{Group}_{Tier}";
     /// <summary>The number of the boss; each battle against it has one of its own, its <see cref="Status"/>.</summary>
-    public int Id => group.Int("id") + Tier + 1;
+    public int Id => kind.Id + Tier + 1;
     public int Status => state.Int(Number, -1);
     public long MaxHull => difficulty.Long("hull");
     public long Hull { get => state.ContainsKey(Left) ? state.Long(Left) : 0; set => state[Left] = value; }
 
     public BossChain Chain => new(Rules["chain"]!.AsObject(), state[ChainOf]!.AsObject(), Difficulty.MaxCrewRarity);
+
+    /// <summary>All bosses in all difficulties.</summary>
+    /// <param name="stateOf">What the player keeps of one, by its symbol.</param>
+    public static IEnumerable<BossBattle> All(World world, Func<string, JsonObject> stateOf) => from kind in BossKind.All(world)
+        from difficulty in world["bosses"]["difficulties"].Objects()
+        select new BossBattle(world, kind, difficulty, stateOf($"{kind.Symbol}_{difficulty.Int("tier")}"));
 
     /// <summary>From its start until the fleet knows how it has ended.</summary>
     public bool HasBegun => state.ContainsKey(Over);
@@ -47,7 +53,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     public bool HasResult => Reward is { IsClaimed: false };
     public bool NeedsAccess => difficulty.Is("needs_access");
     public bool HasAccess { get => !NeedsAccess || state.Is(Admitted); set => state[Admitted] = value; }
-    public string Access => group.Text("access");
+    public string Access => kind.Access;
     public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
     public JsonObject AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
 
@@ -124,7 +130,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     /// <summary>What one attack brings, whatever it has done.</summary>
     public IEnumerable<JsonObject> Loot(Random random)
     {
-        var (loot, wealth) = (group["loot"].Texts().ToList(), difficulty.Int("wealth"));
+        var (loot, wealth) = (kind.Loot, difficulty.Int("wealth"));
         yield return Offers.Of(world, "nonpremium", 150 * wealth);
         yield return Offers.Of(world, loot[0], 1 + wealth / 2);
         if (random.Next(4) == 0)
@@ -135,7 +141,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
 
     public IReadOnlyList<BossTierRecord> DamageTiers()
     {
-        var (loot, wealth) = (group["loot"].Texts().ToList(), difficulty.Int("wealth"));
+        var (loot, wealth) = (kind.Loot, difficulty.Int("wealth"));
         return [.. difficulty["damage"]!.AsArray().Select((least, i) => MakeTier(least!,
             ("nonpremium", 500 * wealth * (i + 1)), ("honor", 5 * wealth * (i + 1)), (loot[0], 2 + wealth * (i + 1)), (loot[1], wealth * i), (loot[2], i == 3 ? 1 + wealth / 3 : 0)))];
     }
@@ -158,7 +164,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
             DifficultyId = Difficulty.Id,
             BlockedBy = isBlocked ? $"{Group}_{Tier - 1}" : null,
             Duration = Rules["seconds"]!,
-            Place = group.Text("place"),
+            Place = kind.Place,
             AttackPrice = AttackCost,
             Ship = Ship(),
             Card = Records.Picture($"rooms/boss_{Group}_{{0}}"),
@@ -175,10 +181,10 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     /// <summary>The boss as an opponent in a ship battle.</summary>
     public BossShipRecord Ship()
     {
-        var action = new ActionRecord(group["action"]!.DeepClone().AsObject());
+        var action = new ActionRecord(kind.Action);
         action.SetTimes(24, 16, 8);
-        (action.Bonus, action.Icon) = (2 + Tier / 2, BossShipRecord.Face(group));
-        return new(group, Math.Min(5, Tier + 1), MaxHull, difficulty.Int("attack"), difficulty.Int("accuracy"), action);
+        (action.Bonus, action.Icon) = (2 + Tier / 2, kind.Picture("face"));
+        return new(kind, Math.Min(5, Tier + 1), MaxHull, difficulty.Int("attack"), difficulty.Int("accuracy"), action);
     }
 
     private DateTimeOffset? MomentOf(string key) => state[key] is null ? null : DateTimeOffset.FromUnixTimeMilliseconds(state.Long(key));

@@ -80,23 +80,23 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     /// <summary>Adds to a ship what all closed chains bring.</summary>
     public void Strengthen(BattleUnitRecord unit)
     {
-        foreach (var effect in Effects.GroupBy(effect => Kind(effect).Text("stat")))
+        foreach (var effect in Effects.GroupBy(effect => Kind(effect).Stat))
             unit.Strengthen(effect.Key, effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100);
     }
 
-    public JsonObject Describe(Call call) => new()
+    public BossChainRecord Describe(Call call) => new([])
     {
-        ["nodes"] = new JsonArray([.. Nodes.Select(node => Describe(call, node))]),
-        ["traits"] = state[Traits]!.DeepClone(),
-        ["restart_number"] = Number,
-        ["restart_limit"] = Lengths.Count - 1,
-        ["previous_node_counts"] = new JsonArray([.. Effects.Select(effect => JsonValue.Create(effect.Links))]),
-        ["next_effect"] = NextEffect is { } next ? DescribeEffect(next) : null,
-        ["active_effects"] = new JsonArray([.. Effects.Select(DescribeEffect)]),
-        ["reroll_count"] = state.Int(Rerolls),
-        ["reroll_limit"] = rules["rerolls"]!.DeepClone(),
-        ["reroll_price"] = rules["reroll_price"]!.DeepClone(),
-        ["damage"] = rules["damage"]!.DeepClone(),
+        Links = Nodes.Select(node => Describe(call, node)),
+        Traits = state[Traits]!,
+        Number = Number,
+        Last = Lengths.Count - 1,
+        Lengths = Effects.Select(effect => effect.Links),
+        NextEffect = NextEffect is { } next ? new(Kind(next), next) : null,
+        Effects = Effects.Select(effect => new BossEffectRecord(Kind(effect), effect)),
+        Draws = state.Int(Rerolls),
+        MostDraws = rules["rerolls"]!,
+        DrawPrice = rules["reroll_price"]!,
+        Damage = rules["damage"]!,
     };
 
     /// <summary>What the closed chains do, in words for developers.</summary>
@@ -106,44 +106,19 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         ["index"] = $"{place}",
         ["value"] = FormattableString.Invariant($"{effect.Value}"),
         ["multiplier"] = $"{effect.Multiplier}",
-        ["operator"] = "percent_increase",
-        ["description"] = Kind(effect).Text("description"),
+        ["operator"] = BuffOperator.Increase,
+        ["description"] = Kind(effect).Description,
     })]);
 
     private BossEffect? NextEffect => state[Next] is JsonObject next ? new(next) : null;
 
-    private JsonObject Kind(BossEffect effect) => rules["effects"]![effect.Kind]!.AsObject();
+    private BossEffectKind Kind(BossEffect effect) => new(rules["effects"]![effect.Kind]!.AsObject());
 
-    private JsonObject DescribeEffect(BossEffect effect)
+    private static BossLinkRecord Describe(Call call, BossLink node)
     {
-        var kind = Kind(effect);
-        return new()
-        {
-            ["icon"] = new JsonObject { ["file"] = kind.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" },
-            ["icon_color"] = kind.Text("color"),
-            ["description"] = kind.Text("description"),
-            ["stat"] = kind.Text("stat"),
-            ["multiplier"] = effect.Multiplier,
-            ["value"] = effect.Value,
-            ["min_value"] = kind.Number("min"),
-            ["max_value"] = kind.Number("max"),
-            ["string_format"] = "+{0:0.#}%",
-        };
-    }
-
-    private static JsonObject Describe(Call call, BossLink node)
-    {
-        var view = new JsonObject { ["open_traits"] = Texts(node.Open), ["hidden_traits"] = Texts(node.IsFilled ? node.Found : Enumerable.Repeat(Hidden, node.Hidden)) };
-        if (!node.IsFilled)
-            return view;
-        view["unlocked_crew_archetype_id"] = node.CrewArchetype;
-        var other = call.Captains.Find(node.Captain);
-        view["unlocked_character"] = new JsonObject
-        {
-            ["name"] = other?.Name ?? call.Player.Name,
-            ["crew_avatar_icon"] = (other?.Avatar ?? call.Player.Avatar)!["icon"]!.DeepClone(),
-            ["is_current"] = other is null,
-        };
+        var view = new BossLinkRecord(node.Open, node.IsFilled ? node.Found : Enumerable.Repeat(Hidden, node.Hidden));
+        if (node.IsFilled && call.Captains.Find(node.Captain) is var other)
+            view.Fill(node.CrewArchetype, other?.Name ?? call.Player.Name, (other?.Avatar ?? call.Player.Avatar)["icon"]!, isOwn: other is null);
         return view;
     }
 
@@ -188,7 +163,7 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
 
     private void Draw(Call call, BossEffect effect)
     {
-        var (least, most) = (Kind(effect).Number("min"), Kind(effect).Number("max"));
+        var (least, most) = (Kind(effect).Least, Kind(effect).Most);
         effect.Value = Math.Round(least + call.Elsewhere.NextDouble() * (most - least), 1);
     }
 

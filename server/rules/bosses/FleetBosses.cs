@@ -20,15 +20,12 @@ internal sealed class FleetBosses
     {
         _call = call;
         _state = call.Player.Hidden[State] is JsonObject known && known.Int(Owner) == Fleet ? known.DeepClone().AsObject() : new() { [Owner] = Fleet };
-        All = Fleet == 0 ? [] : [.. from @group in Rules["groups"].Objects()
-            from difficulty in Rules["difficulties"].Objects()
-            select new BossBattle(call.World, @group, difficulty, _state.Child($"{@group.Text("symbol")}_{difficulty.Int("tier")}"))];
+        All = Fleet == 0 ? [] : [.. BossBattle.All(call.World, _state.Child)];
     }
 
     public List<BossBattle> All { get; }
 
     private int Fleet => _call.Player.FleetId;
-    private JsonNode Rules => _call.World["bosses"];
     private int Own => _call.Player.Id;
 
     public BossBattle Find(int id) => All.Find(battle => battle.Id == id) ?? throw new GameError(400, "There is no such boss");
@@ -48,24 +45,13 @@ internal sealed class FleetBosses
     /// <summary>Answers with some of the battles, or with all.</summary>
     public void Show(params IReadOnlyList<BossBattle> battles)
     {
-        var root = _call.Player[Root];
+        var root = BossesRecord.Of(_call);
         if (battles.Count > 0)
-            _call.Show(root, "partial_update", true);
+            root.Show(battles.Select(Describe));
         else
-        {
-            _call.Repeat(root, "env", "fleet_boss_battles_energy");
-            _call.Show(root, "groups", new JsonArray([.. Rules["groups"].Objects().Select(group => new JsonObject
-            {
-                ["order"] = group.Int("order"),
-                ["symbol"] = group.Text("symbol"),
-                ["name"] = group.Text("name"),
-                ["combo_trending_traits"] = group["combo_trending_traits"]!.DeepClone(),
-                ["background_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}"),
-                ["plan_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}_plan"),
-                ["fallen_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}_fallen"),
-            })]));
-        }
-        _call.Show(root, "statuses", new JsonArray([.. (battles.Count > 0 ? battles : All).Select(battle => battle.Describe(_call, IsBlocked(battle)).Json)]));
+            root.Show(BossKind.All(_call.World), All.Select(Describe));
+
+        BossBattleRecord Describe(BossBattle battle) => battle.Describe(_call, IsBlocked(battle));
     }
 
     /// <summary>Tells whoever signs in how all of them stand.</summary>
@@ -88,14 +74,12 @@ internal sealed class FleetBosses
         var test = world["bosses"]["test_opponent"]!.AsObject();
         if (symbol == test.Text("symbol"))
             symbol = test.Text("boss");
-        return (from @group in world["bosses"]["groups"].Objects()
-            from difficulty in world["bosses"]["difficulties"].Objects()
-            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new DeveloperError(400, "There is no such opponent");
+        return BossBattle.All(world, _ => []).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new DeveloperError(400, "There is no such opponent");
     }
 
     public void Start(BossBattle battle)
     {
-        if (_call.Player[Root]["env"].Is("battle_start_restricted_by_rank") && _call.Fleet?.Rank == FleetRoles.Member)
+        if (BossesRecord.Of(_call).IsForOfficers && _call.Fleet?.Rank == FleetRoles.Member)
             throw new GameError(403, "Your rank doesn't allow this");
         if (IsBlocked(battle) || battle.HasBegun || battle.HasResult)
             throw new GameError(400, "This battle can't begin now");

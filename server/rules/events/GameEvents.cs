@@ -174,11 +174,9 @@ internal static partial class GameEvents
     /// <summary>The faction for which most was done is grateful for a week.</summary>
     private static void RewardWinner(Call call, EventPhaseRecord phase)
     {
-        if (phase.Winner is not { } winner || call.Character["factions"].WithId(winner.FactionId) is not { } faction)
+        if (phase.Winner is not { } winner || FactionRecord.Find(call, winner.FactionId) is not { } faction)
             return;
-        var thanks = winner.Thanks!.DeepClone().AsObject();
-        thanks["expires_in"] = Moment.CountDown(phase.End.AddDays(7));
-        call.Set(faction, "event_winner_rewards", new JsonArray([.. faction["event_winner_rewards"].Objects().Where(other => Moment.Read(other["expires_in"]!) > call.Now).Select(other => other.DeepClone()), thanks]));
+        faction.Thanks = [.. faction.Thanks.Where(other => other.End > call.Now), new ThanksRecord(winner.Thanks!).Until(phase.End.AddDays(7))];
     }
 
     private static EventGoalRecord Goal(World world, EventPlan plan, GoalPlan goal, int id)

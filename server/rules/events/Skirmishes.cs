@@ -190,7 +190,7 @@ internal static class Skirmishes
                 continue;
             running.Story!.Status = QuestStatus.Completed;
             foreach (var chosen in skirmish.Ships.Values)
-                if (player.Character["ships"].WithId(chosen.ShipId) is { } ship)
+                if (player.Character[ShipRecord.List].WithId(chosen.ShipId) is { } ship)
                     Take(world, skirmish, chosen, new(ship));
             if (skirmish.Ships.GetValueOrDefault(skirmish.Difficulty) is not { Ship: { } taken } current)
                 continue;

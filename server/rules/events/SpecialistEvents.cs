@@ -106,7 +106,7 @@ internal sealed class SpecialistEvents : EventContent
     public static int SpeedOf(World world, ErrandRecord errand, CrewRecord member, JsonObject? boost)
     {
         var speed = errand.Skills.Texts().Where(skill => member.Skills[skill] is not null)
-            .Max(skill => member.Skills[skill].Int("core", 0) + ShuttleChance.Bonus(world, boost, skill));
+            .Max(skill => member.AbilityIn(skill).Core + ShuttleChance.Bonus(world, boost, skill));
         return errand.Traits.Texts().Count(trait => CrewSkills.HasTrait(member, trait)) switch
         {
             1 => speed * 3 / 2,

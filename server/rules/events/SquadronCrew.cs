@@ -8,12 +8,12 @@ namespace LocalServer;
 /// </summary>
 internal static class SquadronCrew
 {
-    private const string Borrowed = "crew_borrows";
+    private const string Borrowed = "crew_borrows", Shared = "crew_shares";
     private const int LenderPoints = 20;
 
     /// <summary>The best of the crew of the player's squadron leader; null for whoever leads or has no squadron.</summary>
     public static CrewRecord? Lent(Call call) =>
-        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member.Skills.Sum(skill => skill.Value.Int("core", 0))) : null;
+        call.Fleets.Find(call.Player.SquadId) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member.Abilities.Sum(skill => skill.Ability.Core)) : null;
 
     /// <summary>Takes them along on a mission of an event that allows it.</summary>
     public static CrewRecord Borrow(Call call, ShuttleAdventureRecord adventure, int id)
@@ -38,16 +38,35 @@ internal static class SquadronCrew
     /// <summary>Nobody could come home from a shuttle once, or was to be had without one.</summary>
     public static void SendHome(PlayerState player)
     {
-        var away = player.Character["shuttle_adventures"].Objects().SelectMany(adventure => new ShuttleAdventureRecord(adventure).Shuttles).Where(shuttle => shuttle.IsAway).ToList();
+        var away = player.Character[ShuttleAdventureRecord.List].Objects().SelectMany(adventure => new ShuttleAdventureRecord(adventure).Shuttles).Where(shuttle => shuttle.IsAway).ToList();
         var borrowed = player.Character[Borrowed]!.AsArray();
         foreach (var member in borrowed.Objects().Where(member => !away.Exists(new CrewRecord(member).IsOn)).ToList())
             borrowed.Remove(member);
     }
 
+    /// <summary>Offers one of the player's own crew to the squadron.</summary>
+    public static void Lend(Call call, int id)
+    {
+        if (!call.Character.ContainsKey(Shared))
+            call.Set(call.Character, Shared, new JsonArray());
+        var shares = call.Character[Shared]!.AsArray();
+        if (shares.WithId(id) is not null)
+            return;
+        // Whoever has left takes nobody's place.
+        foreach (var gone in shares.Objects().Where(share => !IsAboard(call, share)).ToList())
+            call.Remove(gone);
+        if (shares.Count >= Vip.Value(call.World, call.Player, "shared_crew_limit"))
+            throw new GameError(400, "You can't lend any more crew");
+        call.Add(shares, new JsonObject { ["id"] = id });
+    }
+
+    public static void TakeBack(Call call, int id) =>
+        call.Remove(call.Character[Shared].WithId(id) ?? throw new GameError(400, "You don't lend this crew member"));
+
     /// <summary>Other captains of a squadron that the player leads have come back meanwhile, with whom he lends.</summary>
     public static void Thank(Call call, DateTimeOffset since)
     {
-        if (call.Squad is not { IsLeader: true } squad || !call.Character["crew_shares"].Objects().Any(share => call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)))
+        if (call.Squad is not { IsLeader: true } squad || !call.Character[Shared].Objects().Any(share => IsAboard(call, share)))
             return;
         foreach (var running in call.Events)
         {
@@ -58,4 +77,6 @@ internal static class SquadronCrew
             GameEvents.Earn(call, running, points, EventGoalRecord.Everybody);
         }
     }
+
+    private static bool IsAboard(Call call, JsonObject share) => Quarters.FindAboard(call, share.Int("id")) is not null;
 }

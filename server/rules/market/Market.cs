@@ -70,14 +70,13 @@ internal sealed class Market
     }
 
     /// <summary>Something that can be traded.</summary>
-    public JsonObject Good(string symbol) =>
-        _call.World.Find("archetypes", symbol) is { } archetype && MarketTraders.Goods(_call.World).Contains(archetype) ? archetype : throw new GameError(400, "This isn't traded at the market");
+    public MarketGood Good(string symbol) => MarketGood.Find(_call.World, symbol) ?? throw new GameError(400, "This isn't traded at the market");
 
     /// <summary>
     /// Trades what others take at once, at their prices, and lists the rest. That holds what it promises: the money of a buyer, the goods of
     /// a seller.
     /// </summary>
-    public (MarketOrder Order, List<MarketDeal> Deals) Post(JsonObject item, bool sells, int count, int price)
+    public (MarketOrder Order, List<MarketDeal> Deals) Post(MarketGood item, bool sells, int count, int price)
     {
         if (count < 1 || count > _rules.Int("maximum_quantity_per_order"))
             throw new GameError(400, "So many can't be traded at once");
@@ -98,7 +97,7 @@ internal sealed class Market
     }
 
     /// <summary>Trades one at once, or nothing.</summary>
-    public MarketDeal? TradeOne(JsonObject item, bool sells, int price)
+    public MarketDeal? TradeOne(MarketGood item, bool sells, int price)
     {
         var order = Make(item, sells, 1, price);
         // Whoever finds nobody needs nothing, either.
@@ -141,57 +140,20 @@ internal sealed class Market
     public MarketOrder Find(int id, bool sells) => Book.Own.FirstOrDefault(order => order.Id == id && order.Sells == sells) ?? throw new GameError(400, "You don't have this order");
 
     /// <summary>The state of the market for one thing, in numbers. What the player himself offers is left out: he can't trade with himself.</summary>
-    public JsonObject Sum(int item)
-    {
-        var (wanted, offered) = (Others(item, sells: false), Others(item, sells: true));
-        var sales = Book.Sales.GetValueOrDefault(item);
-        return new()
-        {
-            ["buy_count"] = wanted.Sum(order => order.Left),
-            ["sell_count"] = offered.Sum(order => order.Left),
-            ["high"] = wanted.FirstOrDefault()?.Price ?? 0,
-            ["low"] = offered.FirstOrDefault()?.Price ?? 0,
-            ["count_at_low"] = offered.TakeWhile(order => order.Price == offered[0].Price).Sum(order => order.Left),
-            ["sold_last_day"] = sales?.InDay(_call.Now) ?? 0,
-            ["last_price"] = sales?.LastPrice ?? 0,
-            ["wishlisted"] = Book.Wishes.Contains(item),
-        };
-    }
+    public MarketSumRecord Sum(int item) => new(Others(item, sells: false), Others(item, sells: true), Book.Sales.GetValueOrDefault(item), Book.Wishes.Contains(item), _call.Now);
 
     public List<MarketOrder> Others(int item, bool sells) => [.. Book.Side(item, sells, _call.Now, MarketOrder.ThePlayer)];
 
-    public JsonObject Describe(MarketOrder order) => new()
-    {
-        ["id"] = order.Id,
-        ["created_at"] = Moment.WholeDate(order.Posted),
-        ["character_id"] = Person(order.Owner),
-        ["archetype_id"] = order.Item,
-        ["initial_quantity"] = order.Of,
-        ["quantity"] = order.Left,
-        ["quantity_unclaimed"] = order.Due,
-        ["price"] = order.Price,
-        ["expires_seconds"] = Moment.CountDown(order.Ends),
-        ["state"] = order.IsCancelled ? "Cancelled" : order.Left == 0 ? "Fulfilled" : "Open",
-        ["order_type"] = order.Sells ? "Sell" : "Buy",
-    };
+    public MarketOrderRecord Describe(MarketOrder order) => new(order, Person(order.Owner));
 
-    public JsonObject Describe(MarketDeal deal) => new()
-    {
-        ["id"] = deal.Id,
-        ["created_at"] = Moment.WholeDate(deal.At),
-        ["buyer_character_id"] = Person(deal.Buyer),
-        ["seller_character_id"] = Person(deal.Seller),
-        ["archetype_id"] = deal.Item,
-        ["quantity"] = deal.Count,
-        ["price"] = deal.Price,
-    };
+    public MarketDealRecord Describe(MarketDeal deal) => new(deal, Person(deal.Buyer), Person(deal.Seller));
 
     private static MarketBook? Read(Call call) => call.Player.Hidden[Kept].Deserialize<MarketBook>(_form);
 
-    private MarketOrder Make(JsonObject item, bool sells, int count, int price) => new()
+    private MarketOrder Make(MarketGood item, bool sells, int count, int price) => new()
     {
         Id = ++Book.LastId,
-        Item = item.Int("id"),
+        Item = item.Id,
         Owner = MarketOrder.ThePlayer,
         Sells = sells,
         Price = price,

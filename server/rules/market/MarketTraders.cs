@@ -18,20 +18,16 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
 
     private readonly JsonObject _data = world["market"].AsObject();
-    private readonly List<JsonObject> _goods = Goods(world);
+    private readonly List<MarketGood> _goods = MarketGood.All(world);
 
     private readonly int _opening = world["start"]["crew_crafting_root"]!["config"]!.Int("ism_subcoin_cost_to_open_crate");
     private readonly List<int> _captains = [.. world["captains"].Objects().Select(captain => captain.Int("id"))];
 
-    /// <summary>What can be traded, the most popular first.</summary>
-    public static List<JsonObject> Goods(World world) => [.. world["archetypes"].Objects().Where(archetype => archetype.ContainsKey("filter") || archetype.ContainsKey("keystones"))];
-
     // Keystones are worth more the rarer they are, and no two the same.
-    private Dictionary<int, double> Keystones => field ??= _goods.Where(good => good.ContainsKey("filter"))
-        .ToDictionary(keystone => keystone.Int("id"), keystone => _data["worth"]!.Int($"{keystone.Int("rarity")}") * (0.75 + keystone.Int("id") * 37 % 100 / 200.0));
+    private Dictionary<int, double> Keystones => field ??= _goods.Where(good => good.IsKeystone)
+        .ToDictionary(keystone => keystone.Id, keystone => _data["worth"]!.Int($"{keystone.Rarity}") * (0.75 + keystone.Id * 37 % 100 / 200.0));
 
-    private Dictionary<int, int[]> Crates => field ??= _goods.Where(good => good.ContainsKey("keystones"))
-        .ToDictionary(crate => crate.Int("id"), crate => crate["keystones"].Ints().ToArray());
+    private Dictionary<int, int[]> Crates => field ??= _goods.Where(good => good.IsCrate).ToDictionary(crate => crate.Id, crate => crate.Keystones);
 
     /// <summary>Lets them trade from one moment to another.</summary>
     public void GoOn(DateTimeOffset since, DateTimeOffset now)
@@ -58,19 +54,19 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
         ? Math.Max(_opening, keystones.Average(keystone => Worth(keystone, at)) * MostWanted / LeastAsked - _opening)
         : Keystones[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
 
-    private bool Act(JsonObject archetype, int most, DateTimeOffset at)
+    private bool Act(MarketGood good, int most, DateTimeOffset at)
     {
         var sells = random.Next(2) == 0;
-        if (_data[sells ? "unoffered" : "unwanted"].Texts().Contains(archetype.Text("symbol")))
+        if (_data[sells ? "unoffered" : "unwanted"].Texts().Contains(good.Symbol))
             return false;
         var far = random.NextDouble() * random.NextDouble();
         // Most come close to it, some dream.
-        var price = Worth(archetype.Int("id"), at) * (sells ? LeastAsked + 0.4 * far : MostWanted - 0.4 * far);
+        var price = Worth(good.Id, at) * (sells ? LeastAsked + 0.4 * far : MostWanted - 0.4 * far);
         var count = 1 + (int)(most * random.NextDouble() * random.NextDouble());
         var order = new MarketOrder
         {
             Id = ++book.LastId,
-            Item = archetype.Int("id"),
+            Item = good.Id,
             Owner = _captains[random.Next(_captains.Count)],
             Sells = sells,
             Price = Math.Max(1, (int)Math.Round(price)),

@@ -31,7 +31,7 @@ internal static class Departure
         ship.Status = ShipStatus.InVoyage;
         foreach (var (seat, member) in crew.Index())
             member.Leave(CrewStatus.OnVoyage, voyage.Id, seat);
-        call.Add(call.Character["voyage"]!.AsArray(), voyage);
+        call.Add(call.Character[VoyageRecord.List]!.AsArray(), voyage);
         return new VoyageRun(call, new(voyage, call)).Record;
     }
 
@@ -54,7 +54,7 @@ internal static class Departure
             Line = 0,
             RevivePrice = Wallet.Price("PremiumEarnable", ReviveMerits),
             Hold = [],
-            Ability = VoyageHazard.Sum(crew),
+            Abilities = CrewSkills.All.Select(skill => (skill, crew.Select(member => member.AbilityIn(skill)).Aggregate((all, one) => all + one))),
             Dilemma = null,
             SecondsPerDecision = offer.IsCommon ? VoyageRun.SecondsPerDilemma : Encounters.SecondsBetween,
             HasBeenLeft = call.Player.Hidden[HasLeft] is not null,

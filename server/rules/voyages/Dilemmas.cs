@@ -15,7 +15,7 @@ internal static class Dilemmas
         run.Note(line, NoteKind.Dilemma, drawn.Symbol);
         // An answer that takes more of a skill than there is aboard is locked.
         run.Record.Dilemma = new(run.Call.Player.NextId(), drawn, drawn.Answers.Select(answer =>
-            new DilemmaAnswerRecord(answer, run.Story.Seated(answer.Skill).Select(member => member.Symbol), run.Record.Ability[answer.Skill]!.Int("core") < answer.Takes)));
+            new DilemmaAnswerRecord(answer, run.Story.Seated(answer.Skill).Select(member => member.Symbol), run.Record.AbilityIn(answer.Skill).Core < answer.Takes)));
     }
 
     /// <summary>Each comes once before the first comes again, and on each voyage one first that only this way has.</summary>

@@ -42,7 +42,7 @@ internal static class Encounters
 
     /// <summary>Those aboard, with what they can do in a contest.</summary>
     public static IEnumerable<EncounterCrewRecord> Crew(VoyageRun run) => run.Aboard.Select(member => new EncounterCrewRecord(member,
-        member.Skills.OrderByDescending(skill => skill.Value!.Int("range_max")).Select(skill => new SkillRangeRecord(skill.Key, skill.Value!.Int("range_min"), skill.Value!.Int("range_max"))), run.Squad));
+        member.Abilities.OrderByDescending(skill => skill.Ability.Max).Select(skill => new SkillRange(skill.Skill, skill.Ability.Min, skill.Ability.Max)), run.Squad));
 
     public static void Fight(VoyageRun run, int id, int crew, int? boost)
     {
@@ -177,11 +177,11 @@ internal static class Encounters
 
     private static (int Min, int Max) RangeOf(VoyageRun run, CrewRecord member, string skill, JsonObject? item)
     {
-        if (member.Skills[skill] is not { } ability)
+        if (!member.Skills.ContainsKey(skill))
             return (0, 0);
         var held = run.Squad.HeldBy(member, skill);
-        var help = item?["voyage_bonuses"]?[skill];
-        return (ability.Int("range_min") + (held?.Min ?? 0) + help.Int("range_min", 0), ability.Int("range_max") + (held?.Max ?? 0) + help.Int("range_max", 0));
+        var ability = member.AbilityIn(skill) + new Ability(item?["voyage_bonuses"]?[skill]);
+        return (ability.Min + (held?.Min ?? 0), ability.Max + (held?.Max ?? 0));
     }
 
     /// <summary>The encounter is over with its last contest, or when nobody is left who could go.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer;
 
 /// <summary>A danger, which is tested on what everybody aboard can do together. The further out, the more it takes.</summary>
@@ -24,14 +22,10 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, long Turn)
         var chance = new Random(run.Seed ^ line);
         var drawn = chance.Next(100);
         var skill = drawn < First ? run.Record.FirstSkill : drawn < First + Second ? run.Record.SecondSkill : CrewSkills.All[chance.Next(CrewSkills.All.Length)];
-        var ability = run.Record.Ability[skill]!.AsObject();
-        var rolled = ability.Int("core") + chance.Next(ability.Int("range_min"), ability.Int("range_max") + 1);
+        var ability = run.Record.AbilityIn(skill);
+        var rolled = ability.Core + chance.Next(ability.Min, ability.Max + 1);
         return new(skill, rolled >= DifficultyAt(line) * (0.8 + 0.4 * chance.NextDouble()), (long)run.Seed + line / LinesPerHazard);
     }
 
     private static double DifficultyAt(int line) => 250 * Math.Pow(line * VoyageRun.LineSeconds / 3600.0, 1.4);
-
-    /// <summary>All skills of a crew together.</summary>
-    public static JsonObject Sum(IReadOnlyCollection<CrewRecord> crew) => new(CrewSkills.All.Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject(
-        new[] { "core", "range_min", "range_max" }.Select(value => KeyValuePair.Create(value, (JsonNode?)crew.Sum(member => member.Skills[skill].Int(value, 0))))))));
 }

@@ -21,10 +21,10 @@ internal sealed class VoyageSquad(JsonObject json)
 
     public void SetOut(CrewRecord member, bool isOut) => json.Child($"{member.Id}")[Out] = isOut;
 
-    /// <summary>What somebody brings on top, by skill, each a <see cref="SkillRangeRecord"/>.</summary>
+    /// <summary>What somebody brings on top, by skill, each a <see cref="SkillRange"/>.</summary>
     public JsonObject HeldBy(CrewRecord member) => Of(member)?[Held]?.DeepClone().AsObject() ?? [];
 
-    public SkillRangeRecord? HeldBy(CrewRecord member, string skill) => Of(member)?[Held]?[skill] is JsonObject held ? new(held) : null;
+    public SkillRange? HeldBy(CrewRecord member, string skill) => Of(member)?[Held]?[skill] is JsonObject held ? new SkillRange(held) : null;
 
     /// <summary>What the winner hasn't needed grows, and what he has needed is as before.</summary>
     /// <returns>By how much.</returns>
@@ -39,8 +39,8 @@ internal sealed class VoyageSquad(JsonObject json)
                 continue;
             }
             var before = HeldBy(member, skill);
-            gained[skill] = new SkillRangeRecord(skill, min, max).Json;
-            held[skill] = new SkillRangeRecord(skill, (before?.Min ?? 0) + min, (before?.Max ?? 0) + max).Json;
+            gained[skill] = new SkillRange(skill, min, max).ToJson();
+            held[skill] = new SkillRange(skill, (before?.Min ?? 0) + min, (before?.Max ?? 0) + max).ToJson();
         }
         return gained;
     }

@@ -57,7 +57,7 @@ internal sealed class VoyageStory
 
     /// <summary>Whoever has the place for a skill; without one, whoever is best at it.</summary>
     public List<CrewRecord> Seated(string skill) =>
-        [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member.Skills[skill].Int("core", 0)).Select(one => one.Member).Take(1)];
+        [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member.AbilityIn(skill).Core).Select(one => one.Member).Take(1)];
 
     /// <summary>The call by which they hear of it.</summary>
     private StoryLineRecord Decision(int number, VoyageNote note)
