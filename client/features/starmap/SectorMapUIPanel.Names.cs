@@ -89,6 +89,14 @@ public sealed partial class SectorMapUIPanel
         return false;
     }
 
+    /// <summary>Also where its name belongs.</summary>
+    private bool IsAcrossSun(Rect box)
+    {
+        foreach (var (name, at, _, scale) in _seen)
+            if (name.Rank == System && Vector2.One * (name.Drop * scale / 2) is var half && (new Rect(at - half, half * 2).Overlaps(box) || name.BoxAt(at, scale).Overlaps(box))) return true;
+        return false;
+    }
+
     /// <summary>The names of regions belong to no point, and stand wherever there is room in their region; in a small one they are smaller.</summary>
     private Rect? FindRoomWithin(string? region, Rect box, MapCameraInputController controller)
     {
@@ -155,7 +163,7 @@ public sealed partial class SectorMapUIPanel
             var box = new Rect(at + space.Min * scale, space.Size * scale);
             if (shown.GivesWay)
             {
-                billboard.Step = Array.Find(_steps, step => IsFree(Moved(box, step.X, step.Y)));
+                billboard.Step = Array.Find(_steps, step => Moved(box, step.X, step.Y) is var moved && IsFree(moved) && !IsAcrossSun(moved));
                 box = Moved(box, billboard.Step.X, billboard.Step.Y);
             }
             // What reaches behind one of them would make both illegible.

@@ -1,4 +1,5 @@
 using App;
+using Game.Archetype;
 using Game.CrewCrafting;
 using Game.Zarod;
 using LocalServer;
@@ -36,6 +37,20 @@ public sealed class CrewSynthesisTests : GameTest
         Answer("Send the call");
         RunUntil(() => UIMgr.Instance.FindPanel<CrewCraftingRewardMoment>() is { isEntered: true, NumCompletions: > 0 });
         return Shown<CrewCraftingRewardMoment>();
+    }
+
+    [Fact]
+    public void AnEmptyShelfLeadsToTheCratesAndBack()
+    {
+        var stones = ZarodRoot.Get().Items.Where(item => item.Archetype is KeystoneArchetype).Select(item => item.id).ToList();
+        Server.Edit(player =>
+        {
+            foreach (var id in stones) player["zarod_root"]!["items"].WithId(id)!["quantity"] = 0;
+        });
+        LoadPlayer();
+        Answer("Open your crates");
+        Shown<ItemsInventoryPanel>().OnEscapePressed();
+        Shown<CrewCraftingPanel>();
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
         Sort();
         nothing.Object.SetActive(Count == 0);
         nothing.Key = searchBar.Text.Length > 0 ? "CrewCraftingNoKeystoneFound" : "CrewCraftingNoKeystones";
-        cratesBtn.Object.SetActive(Count == 0 && ZarodRoot.Get().Items.Any(static item => item is { Quantity: > 0, Archetype: KeystoneCrateArchetype }));
+        cratesBtn.Object.SetActive(Count == 0 && searchBar.Text.Length == 0 && ZarodRoot.Get().Items.Any(static item => item is { Quantity: > 0, Archetype: KeystoneCrateArchetype }));
         _keystoneList.SetSource(this);
     }
 
@@ -110,7 +110,7 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
         _filteredKeystones.AddRange(sorted);
     }
 
-    private static void GoToCrates() => ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
+    private void GoToCrates() => ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
 
     private void ToggleChanged(bool showsUnowned) => RefreshData();
 
