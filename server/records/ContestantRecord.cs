@@ -9,7 +9,7 @@ internal sealed class ContestantRecord : WireRecord
 
     /// <summary>A rested crew member.</summary>
     /// <param name="criticalChance">In percent.</param>
-    public ContestantRecord(CrewRecord member, IEnumerable<SkillRange> skills, int criticalChance, bool isSelected) : this(new JsonObject
+    public ContestantRecord(CrewRecord member, IEnumerable<SkillRangeRecord> skills, int criticalChance, bool isSelected) : this(new JsonObject
     {
         ["crew_id"] = member.Id,
         ["archetype_symbol"] = member.Symbol,
@@ -31,9 +31,9 @@ internal sealed class ContestantRecord : WireRecord
     public int CriticalChance => Json.Int("crit_chance");
 
     /// <summary>What they roll now that they are as tired as this.</summary>
-    public IEnumerable<SkillRange> Skills
+    public IEnumerable<SkillRangeRecord> Skills
     {
-        get => Json["skills"].Objects().Select(range => new SkillRange(range.Text("skill"), range.Int("min"), range.Int("max")));
+        get => Json["skills"].Objects().Select(range => new SkillRangeRecord(range));
         set => Set("skills", ListOf(value));
     }
 
@@ -42,8 +42,5 @@ internal sealed class ContestantRecord : WireRecord
     /// <summary>Has lost, and can't play until everybody has rested.</summary>
     public bool IsOut { get => Json.Is("disabled"); set => Set("disabled", value); }
 
-    private static JsonArray ListOf(IEnumerable<SkillRange> skills) => new([.. skills.Select(range => new JsonObject { ["skill"] = range.Skill, ["min"] = range.Min, ["max"] = range.Max })]);
+    private static JsonArray ListOf(IEnumerable<SkillRangeRecord> skills) => new([.. skills.Select(range => range.Json)]);
 }
-
-/// <summary>The least and the most that somebody rolls with a skill.</summary>
-internal readonly record struct SkillRange(string Skill, int Min, int Max);

@@ -9,6 +9,8 @@ internal sealed class SkillRangeRecord(JsonObject json) : WireRecord(json, call:
     {
     }
 
+    public string Skill => Json.Text("skill");
     public int Min => Json.Int("min");
     public int Max => Json.Int("max");
+    public double Middle => (Min + Max) / 2.0;
 }

@@ -31,7 +31,7 @@ internal static class Contestants
 
     /// <summary>The middle of what somebody rolls with both skills of the contest, which is how strong they are in it.</summary>
     public static double Strength(GauntletRulesRecord rules, ContestantRecord contestant) =>
-        new[] { rules.Skills.First, rules.Skills.Second }.Select(skill => Range(contestant, skill)).Sum(range => (range.Min + range.Max) / 2.0);
+        new[] { rules.Skills.First, rules.Skills.Second }.Sum(skill => Range(contestant, skill)?.Middle ?? 0);
 
     /// <summary>Rolls in turns with both skills. A critical one is the best that somebody can do.</summary>
     public static ContestRolls Roll(GauntletRulesRecord rules, ContestantRecord contestant, Random chance)
@@ -39,17 +39,18 @@ internal static class Contestants
         var (rolls, criticals) = (new int[Rolls], new bool[Rolls]);
         for (var i = 0; i < Rolls; i++)
         {
-            var (_, min, max) = Range(contestant, i % 2 == 0 ? rules.Skills.First : rules.Skills.Second);
+            var range = Range(contestant, i % 2 == 0 ? rules.Skills.First : rules.Skills.Second);
+            var (min, max) = (range?.Min ?? 0, range?.Max ?? 0);
             criticals[i] = max > 0 && chance.Next(100) < contestant.CriticalChance;
             rolls[i] = criticals[i] ? max : chance.Next(min, max + 1);
         }
         return new(rolls, criticals);
     }
 
-    /// <summary>Nothing for those who don't have the skill.</summary>
-    private static SkillRange Range(ContestantRecord contestant, string skill) => contestant.Skills.FirstOrDefault(each => each.Skill == skill);
+    /// <summary>Null for those who don't have the skill.</summary>
+    private static SkillRangeRecord? Range(ContestantRecord contestant, string skill) => contestant.Skills.FirstOrDefault(each => each.Skill == skill);
 
-    private static IEnumerable<SkillRange> Ranges(JsonNode skills, double share) => skills.AsObject()
-        .Select(skill => new SkillRange(skill.Key, (int)Math.Ceiling(skill.Value!.Int("range_min") * share), (int)Math.Ceiling(skill.Value!.Int("range_max") * share)))
+    private static IEnumerable<SkillRangeRecord> Ranges(JsonNode skills, double share) => skills.AsObject()
+        .Select(skill => new SkillRangeRecord(skill.Key, (int)Math.Ceiling(skill.Value!.Int("range_min") * share), (int)Math.Ceiling(skill.Value!.Int("range_max") * share)))
         .OrderByDescending(range => range.Max);
 }
