@@ -32,7 +32,7 @@ internal static class CrewCraftingArea
     {
         if (call.Player.Hidden.ContainsKey(Welcomed) || !Openings.IsOpen(call, Feature)) return;
         call.Remember(Welcomed, true);
-        if (call.Character["tutorials"].Objects().Any(tutorial => tutorial.Text("symbol") == Tutorial)) return;
+        if (TutorialRecord.Of(call.Player).Any(tutorial => tutorial.Symbol == Tutorial)) return;
         foreach (var symbol in _firstKeystones) Keystones.Add(call, call.World.Find("archetypes", symbol)!.Int("id"), 1);
         var energy = call.Player["crew_crafting_root"]["energy"]!.AsObject();
         call.Set(energy, "coupons", energy.Int("coupons") + 1);

@@ -1,13 +1,8 @@
-using System.Globalization;
-using System.Text.Json.Nodes;
-
 namespace LocalServer.Areas;
 
 /// <summary>The things that are new every day: activities and the free pack.</summary>
 internal static class DailyArea
 {
-    private const string DateFormat = "yyyy-MM-ddTHH:mm:ss.fffZ";
-
     public static void Map(Routes routes)
     {
         routes.Get("commerce/daily_free_pull", FreePull);
@@ -25,26 +20,19 @@ internal static class DailyArea
         routes.Every(TimeSpan.Zero, "tasks", (call, _) => Tasks.Update(call));
     }
 
-    private static void FreePull(Call call)
-    {
-        var pull = call.Character["daily_free_pull"]?.DeepClone().AsObject() ?? new JsonObject { ["available"] = true };
-        if (pull["next_claim_datetime"] is { } next && DateTimeOffset.Parse((string)next!, CultureInfo.InvariantCulture) <= call.Now)
-            (pull["available"], pull["next_claim_datetime"]) = (true, null);
-        call.Set(call.Character, "daily_free_pull", pull);
-    }
+    private static void FreePull(Call call) => FreePullRecord.Set(call, FreePullRecord.Of(call));
 
     private static void ClaimFreePull(Call call)
     {
         FreePull(call);
-        if (!call.Character["daily_free_pull"]!.Is("available"))
+        if (!FreePullRecord.Of(call).IsAvailable)
             throw new GameError(400, "Today's guest has come aboard already");
         SetFreePull(call, DailyReset.Next(call.Now));
         call.Did("purchase_packs");
         Grants.Answer(call, LootTables.Draw(call, "walk_on_loot_pull"));
     }
 
-    private static void SetFreePull(Call call, DateTimeOffset? next) =>
-        call.Set(call.Character, "daily_free_pull", new JsonObject { ["available"] = next is null, ["next_claim_datetime"] = next?.UtcDateTime.ToString(DateFormat, CultureInfo.InvariantCulture) });
+    private static void SetFreePull(Call call, DateTimeOffset? next) => FreePullRecord.Set(call, new(next));
 
     private static void Refresh(Call call)
     {

@@ -25,6 +25,6 @@ internal static class DailyRewardsArea
     private static void Refresh(Call call)
     {
         DailyGifts.GoOn(call);
-        call.Repeat(call.Character["daily_rewards_state"]!.AsObject(), "seconds_until_next_reward", "today_reward_day_index");
+        GiftCalendarRecord.Of(call)!.Repeat();
     }
 }

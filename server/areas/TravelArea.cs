@@ -19,32 +19,32 @@ internal static class TravelArea
     private static void Navigate(Call call)
     {
         var place = Find(call);
-        if (place.Text("display_name").Length == 0)
+        if (place.Name.Length == 0)
             throw new GameError(400, "This place is on nobody's charts yet");
-        call.Player.Hidden[Heading] = place.Text("symbol");
+        call.Player.Hidden[Heading] = place.Symbol;
         call.HasChanges = true;
         // The client asks for no arrival within a system.
-        if (place.Text("system") == call.Character["location"]!.Text("system"))
+        if (place.System == call.Character["location"]!.Text("system"))
             MoveTo(call, place);
-        call.Show(call.Character, "destination", Location(place));
+        call.Show(call.Character, "destination", place.Describe());
     }
 
     private static void Arrive(Call call)
     {
         var place = Find(call);
         // The reply may have been lost, so whoever is there may ask again.
-        if ((string?)call.Player.Hidden[Heading] != place.Text("symbol") && call.Character["location"]!.Text("place") != place.Text("symbol"))
+        if ((string?)call.Player.Hidden[Heading] != place.Symbol && call.Character["location"]!.Text("place") != place.Symbol)
             throw new GameError(400, "The ship has not set out for this place");
         MoveTo(call, place);
     }
 
-    private static void MoveTo(Call call, JsonObject place)
+    private static void MoveTo(Call call, LocationRecord place)
     {
         call.Player.Hidden.Remove(Heading);
         call.HasChanges = true;
-        call.Set(call.Character, "location", Location(place));
-        call.Set(place, "visited", true);
-        MeetFaction(call, place.Text("system"));
+        call.Set(call.Character, "location", place.Describe());
+        place.Visited = true;
+        MeetFaction(call, place.System);
     }
 
     /// <summary>Who comes to a faction's home gets to know it.</summary>
@@ -54,9 +54,6 @@ internal static class TravelArea
             faction.IsDiscovered = true;
     }
 
-    private static JsonObject Find(Call call) =>
-        call.Character["navmap"]!["places"].Objects().FirstOrDefault(place => place.Text("symbol") == call.Text("place"))
-        ?? throw new GameError(400, "There is no such place");
-
-    private static JsonObject Location(JsonObject place) => new() { ["system"] = place.Text("system"), ["place"] = place.Text("symbol") };
+    private static LocationRecord Find(Call call) =>
+        ChartsRecord.Of(call).Places.FirstOrDefault(place => place.Symbol == call.Text("place")) ?? throw new GameError(400, "There is no such place");
 }

@@ -16,19 +16,15 @@ internal static class TutorialArea
 
     private static void SetState(Call call)
     {
-        var tutorial = Find(call);
-        var states = tutorial["states"].Objects().Select(state => state.Text("state_id")).ToList();
-        var state = call.Text("state");
+        var (tutorial, state) = (new TutorialArchetype(Find(call)), call.Text("state"));
+        var states = tutorial.States.ToList();
         var isOver = FirstVisits.IsOver(call.Player, tutorial);
         if (!states.Contains(state)) throw new DeveloperError(400, "The tutorial has no such state");
-        var before = call.Character["tutorials"].Objects().FirstOrDefault(progress => progress.Text("symbol") == tutorial.Text("symbol")) is { } known ? states.IndexOf(known.Text("state")) : -1;
-        if (states.IndexOf(state) > before) FirstVisits.BringWhatIsMissing(call, tutorial["states"].Objects().First(step => step.Text("state_id") == state));
-        call.Set(call.Character, "tutorials", new JsonArray([
-            .. call.Character["tutorials"].Objects().Where(progress => progress.Text("symbol") != tutorial.Text("symbol")).Select(progress => progress.DeepClone()),
-            new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = state },
-        ]));
+        var before = TutorialRecord.Of(call.Player).FirstOrDefault(progress => progress.Symbol == tutorial.Symbol) is { } known ? states.IndexOf(known.State) : -1;
+        if (states.IndexOf(state) > before) FirstVisits.BringWhatIsMissing(call, tutorial, state);
+        TutorialRecord.Set(call, new(tutorial.Symbol, state));
         if (state != states[^1] || isOver) return;
-        if (tutorial.Is("is_npe")) call.Set(call.Account, "npe_complete", true);
-        if (tutorial["rewards"] is { } gift) Grants.Answer(call, Offers.All(call.World, gift));
+        if (tutorial.IsFirst) call.Set(call.Account, "npe_complete", true);
+        if (tutorial.Rewards is { } gift) Grants.Answer(call, Offers.All(call.World, gift));
     }
 }

@@ -8,8 +8,6 @@ namespace LocalServer;
 /// </summary>
 internal static class FirstVisits
 {
-    private const string Progress = "tutorials";
-
     private static readonly Dictionary<string, Func<PlayerState, bool>> _isKnown = new()
     {
         ["first_voyage"] = player => player.Hidden.ContainsKey("voyages_sailed"),
@@ -36,38 +34,31 @@ internal static class FirstVisits
 
     public static void PassOver(World world, PlayerState player)
     {
-        var begun = player.Character[Progress].Objects().Select(progress => progress.Text("symbol")).ToHashSet();
-        var known = world[Progress].Objects().Where(tutorial => !begun.Contains(tutorial.Text("symbol"))
-            && (tutorial.Is("is_visit") && player.IsVeteran || _isKnown.GetValueOrDefault(tutorial.Text("symbol"))?.Invoke(player) == true)).ToList();
+        var begun = TutorialRecord.Of(player).Select(progress => progress.Symbol).ToHashSet();
+        var known = TutorialArchetype.All(world).Where(tutorial => !begun.Contains(tutorial.Symbol)
+            && (tutorial.IsVisit && player.IsVeteran || _isKnown.GetValueOrDefault(tutorial.Symbol)?.Invoke(player) == true)).ToList();
         if (known.Count > 0)
-            player.Character[Progress] = new JsonArray([
-                .. player.Character[Progress].Objects().Select(progress => progress.DeepClone()),
-                .. known.Select(tutorial => new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = LastOf(tutorial) }),
-            ]);
+            TutorialRecord.Add(player, known.Select(tutorial => new TutorialRecord(tutorial.Symbol, tutorial.States[^1])));
     }
 
     /// <summary>Nobody is asked for what he can't do: a step's "needs" are filled up when he comes to it.</summary>
-    public static void BringWhatIsMissing(Call call, JsonObject step)
+    public static void BringWhatIsMissing(Call call, TutorialArchetype tutorial, string state)
     {
-        if (step["needs"] is not { } needs) return;
-        foreach (var (symbol, count) in needs.AsObject())
+        foreach (var (symbol, count) in tutorial.NeedsOf(state) ?? [])
         {
             if (call.World.Find("archetypes", symbol) is { } keystone && Keystones.IsKeystone(keystone))
             {
                 if ((int)count! - Keystones.Count(call, keystone.Int("id")) is > 0 and var more) Keystones.Add(call, keystone.Int("id"), more);
                 continue;
             }
-            var wanted = Offers.Of(call.World, symbol, (int)count!);
-            var missing = wanted.Int("quantity") - (Currency.All.Any(currency => currency.Symbol == wanted.Text("symbol"))
-                ? Wallet.Balance(call, wanted.Text("symbol")) : Inventory.Find(call, wanted.Int("id"))?.Quantity ?? 0);
-            if (missing > 0) Grants.Give(call, Offers.Of(call.World, wanted.Text("symbol"), (int)missing));
+            var missing = (int)count! - (Currency.All.Any(currency => currency.Symbol == symbol)
+                ? Wallet.Balance(call, symbol) : Inventory.Find(call, new RewardRecord(Offers.Of(call.World, symbol, 1)).Of)?.Quantity ?? 0);
+            if (missing > 0) Grants.Give(call, Offers.Of(call.World, symbol, (int)missing));
         }
     }
 
-    public static bool IsOver(PlayerState player, JsonObject tutorial) =>
-        player.Character[Progress].Objects().Any(progress => progress.Text("symbol") == tutorial.Text("symbol") && progress.Text("state") == LastOf(tutorial));
-
-    private static string LastOf(JsonObject tutorial) => tutorial["states"].Objects().Last().Text("state_id");
+    public static bool IsOver(PlayerState player, TutorialArchetype tutorial) =>
+        TutorialRecord.Of(player).Any(progress => progress.Symbol == tutorial.Symbol && progress.State == tutorial.States[^1]);
 
     private static bool KnowsContinuum(PlayerState player) => ContinuumProgressRecord.Of(player)?.Claimed.Count > 0;
 }

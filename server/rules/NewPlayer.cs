@@ -22,7 +22,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["id"] = PlayerState.CharacterIdOf(id);
         Copy("start", replace: true);
         Levels.Fill(character);
-        character["navmap"] = Charts.For(world, character.Int("level"));
+        ChartsRecord.Put(player, Charts.For(world, player.Level));
         character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
         NameTokens();
@@ -62,7 +62,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Missions.NameCallers(player.Character, world);
         AddSettings();
         Levels.Fill(player.Character);
-        player.Character["navmap"] = Charts.For(world, player.Level);
+        ChartsRecord.Put(player, Charts.For(world, player.Level));
         StartVeteranMissions();
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
@@ -142,7 +142,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
-        player.Character["navmap"] = Charts.For(world, player.Level, player.Character["navmap"]);
+        ChartsRecord.Put(player, Charts.For(world, player.Level, ChartsRecord.Of(player)));
         foreach (var mission in player.Character["accepted_missions"].Objects())
         {
             if (Data("missions").WithId(mission.Int("id")) is not { } known)
