@@ -20,7 +20,7 @@ public sealed class RisenCaptainTests : GameTest
     [InlineData("ZarvoWheelPanel", "Spin", "zarvo")]
     [InlineData("SeasonalEventShopPanel", "6|Buy", "seasonal_event_shop_root")]
     [InlineData("FleetBossBattleAttackPanel", "button|CrewRowCard|Engage|Fight", "ship_battle")]
-    [InlineData("ContinuumContainersPanel", "Open|Confirm", "continuum_containers")]
+    [InlineData("ContinuumContainersPanel", "Open|confirmBtn", "continuum_containers")]
     [InlineData("ExpeditionPanel", "Set out", "event_tickets")]
     [InlineData("SkirmishBattleStartPanel", "Fight", "ship_battle")]
     [InlineData("GalaxyMainPanel", "startButton|Whom will you ask?|SpecialistRowCard|Start", "events")]
