@@ -17,11 +17,13 @@ public sealed partial class TutorialTooltipPanel
     private Action? _onLeave;
     private Vector2 _position;
     private bool _isInDark;
+    private bool _hidesSpeaker;
 
     private void ShowTooltip(Builder asked)
     {
         _position = new(Math.Clamp(asked._tooltipPosition.X, 0, 1), Math.Clamp(asked._tooltipPosition.Y, 0, 1));
         _isInDark = asked._isInDark;
+        _hidesSpeaker = asked.style is { hidesSpeaker: true };
         _target = string.IsNullOrEmpty(asked._targetId) ? null : new(asked._targetId);
         tooltipTxt.Value = asked._tooltipMsg;
         message.SetActive(asked._tooltipMsg.Length > 0);

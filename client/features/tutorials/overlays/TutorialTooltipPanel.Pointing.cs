@@ -23,7 +23,7 @@ public sealed partial class TutorialTooltipPanel
     private void PlaceSpeaker(Rect box, Rect? target)
     {
         var isLeft = box.Center.X >= Rect.WorldRect.Center.X;
-        speakerPlace.Alpha = message.ActiveSelf && (_isInDark && (TryStand(isLeft) || TryStand(!isLeft)) || TryLookOver()) ? 1 : 0;
+        speakerPlace.Alpha = message.ActiveSelf && !_hidesSpeaker && (_isInDark && (TryStand(isLeft) || TryStand(!isLeft)) || TryLookOver()) ? 1 : 0;
 
         bool TryStand(bool left)
         {
