@@ -19,7 +19,10 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     public int Id => group.Int("id") + Tier + 1;
     public int Status => state.Int(Number, -1);
     public long MaxHull => difficulty.Long("hull");
-    public long Hull { get => state.ContainsKey(Left) ? state.Long(Left) : 0; set => state[Left] = value; }
+
+    /// <summary>What is left of it; never more than such a boss has now, though bosses were greater when it woke.</summary>
+    public long Hull { get => state.ContainsKey(Left) ? Math.Min(MaxHull, state.Long(Left)) : 0; set => state[Left] = value; }
+
 
     public BossChain Chain => new(Rules["chain"]!.AsObject(), state[ChainOf]!.AsObject(), Difficulty.MaxCrewRarity);
 
@@ -55,7 +58,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");
 
     /// <summary>With so little left one blow ends it.</summary>
-    public bool IsNearlyBeaten => Hull < MaxHull / 500;
+    public bool IsNearlyBeaten => Hull < MaxHull / 100;
 
     public int Destruction => (int)(100 * (MaxHull - Hull) / MaxHull);
 
@@ -188,7 +191,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     public JsonObject Ship()
     {
         var action = group["action"]!.DeepClone().AsObject();
-        (action["cooldown"], action["initial_cooldown"], action["duration"], action["bonus_amount"]) = (24, 16, 8, 2 + Tier / 2);
+        (action["cooldown"], action["initial_cooldown"], action["duration"], action["bonus_amount"]) = (24, 16, 8, 7 + Tier / 2);
         action["icon"] = Records.Picture($"rooms/boss_{Group}_face");
         return new()
         {
