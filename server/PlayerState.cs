@@ -11,11 +11,19 @@ public sealed class PlayerState(JsonObject state)
     // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
+    private const string Veteran = "is_veteran";
+
     public int Id => Account.Int("id");
 
     public JsonObject Account => this["player"];
 
     public JsonObject Character => this["character"];
+
+    /// <summary>The captain's.</summary>
+    internal int Level => Character.Int("level");
+
+    /// <summary>Whether the player was put into the middle of the game, in place of beginning it.</summary>
+    internal bool IsVeteran { get => Hidden.Is(Veteran); set => Hidden[Veteran] = value; }
 
     /// <summary>The fleet and the squadron to which the player belongs; null without one.</summary>
     internal MembershipRecord? Fleet => MembershipRecord.Of(this, MembershipRecord.Fleet);
@@ -24,6 +32,11 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>0 without one.</summary>
     internal int FleetId => Fleet?.Id ?? 0;
     internal int SquadId => Squad?.Id ?? 0;
+
+    /// <summary>What other captains know: the id of the account, the name and the picture.</summary>
+    internal long Kelmid => Account.Long("kelmid");
+    internal string Name => Character.Text("display_name");
+    internal JsonObject Avatar => Character["crew_avatar"]!.AsObject();
 
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);

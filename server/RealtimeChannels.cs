@@ -8,7 +8,7 @@ internal static class RealtimeChannels
     public const string Realm = "halden_reach";
     public const string Game = "notices." + Realm;
 
-    public static string NameOf(PlayerState player) => player.Account.Long("kelmid").ToString(CultureInfo.InvariantCulture);
+    public static string NameOf(PlayerState player) => player.Kelmid.ToString(CultureInfo.InvariantCulture);
 
     public static string Player(PlayerState player) => $"player.{NameOf(player)}";
 

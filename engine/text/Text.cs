@@ -129,6 +129,17 @@ public sealed class Text : Graphic, ILayoutSized
 
     public int LineCount => Arrange().LineCount;
 
+    /// <summary>Whether a line ends with "…", since there was no room for the rest.</summary>
+    internal bool IsCut
+    {
+        get
+        {
+            foreach (var line in Arrange().Lines)
+                if (line.Ending?.Glyph.Character == TextLayout.Ellipsis) return true;
+            return false;
+        }
+    }
+
     private Vector2 Preferred
     {
         get

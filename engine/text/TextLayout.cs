@@ -7,8 +7,9 @@ namespace Engine;
 /// </summary>
 internal sealed class TextLayout
 {
+    public const char Ellipsis = '…';
+
     private const float Tolerance = 0.002f;
-    private const char Ellipsis = '…';
     private const char SoftHyphen = '\u00AD';
 
     private static readonly TextTags _tags = new();

@@ -45,7 +45,7 @@ internal static class AdminArea
     /// <summary>The player begins again, in the middle of the game if he did so before.</summary>
     private static void Reset(Call call)
     {
-        var (id, isVeteran) = (call.Player.Id, call.Player.Hidden.ContainsKey("is_veteran"));
+        var (id, isVeteran) = (call.Player.Id, call.Player.IsVeteran);
         call.Player.Clear();
         var start = new NewPlayer(call.Player, call.World, call.Now);
         if (isVeteran)
@@ -124,13 +124,11 @@ internal static class AdminArea
     private static void Give(Call call, JsonObject item, int quantity) =>
         Grants.Give(call, new JsonObject { ["type"] = "item", ["symbol"] = item.Text("symbol"), ["quantity"] = quantity });
 
-    private static void Post(Call call, JsonObject item, int quantity)
+    private static void Post(Call call, JsonObject item, int quantity) => Mail.Send(call, new(call.World["letters"]["parcel"]!.DeepClone().AsObject())
     {
-        var letter = call.World["letters"]["parcel"]!.DeepClone().AsObject();
-        letter["subject"] = item.Text("name");
-        letter["rewards"] = new JsonObject { [item.Text("symbol")] = quantity };
-        Mail.Send(call, letter);
-    }
+        Subject = item.Text("name"),
+        Rewards = new JsonObject { [item.Text("symbol")] = quantity },
+    });
 
     private static int Quantity(Call call) => call.Int("quantity") is > 0 and var quantity ? quantity : throw new DeveloperError(400, "There must be at least one");
 }

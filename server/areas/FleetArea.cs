@@ -85,7 +85,7 @@ internal static class FleetArea
     /// <summary>The squadron that a captain leads; 0 for none.</summary>
     private static int LedSquad(Call call)
     {
-        if (call.Text("kelmid") == $"{call.Account.Long("kelmid")}")
+        if (call.Text("kelmid") == $"{call.Player.Kelmid}")
             return call.Squad is { IsLeader: true } own ? own.Id : 0;
         var captain = Other(call);
         return captain.Squad != 0 && call.Fleets.Find(captain.Squad) is { } squad && call.Fleets.LeaderOf(squad)?.Id == captain.Id ? captain.Squad : 0;
@@ -93,7 +93,7 @@ internal static class FleetArea
 
     private static void KickOrLeave(Call call)
     {
-        if (call.Text("kelmid") == $"{call.Account.Long("kelmid")}")
+        if (call.Text("kelmid") == $"{call.Player.Kelmid}")
             FleetMembership.Leave(call, call.Int("id"));
         else
             FleetRoles.Dismiss(call, call.Int("id"), Other(call));
@@ -118,7 +118,7 @@ internal static class FleetArea
 
     private static void ShowProspects(Call call, Func<Captain, bool> fits)
     {
-        var (level, ranks) = (call.Character.Int("level"), new FleetRanks(call));
+        var (level, ranks) = (call.Player.Level, new FleetRanks(call));
         call.Ephemeral("prospects", List(call.Captains.All.Where(captain => captain.Fleet == 0 && fits(captain)).OrderBy(captain => Math.Abs(captain.Level - level)).Take(MostShown).Select(captain =>
         {
             var entry = captain.ToEntry();
@@ -132,7 +132,7 @@ internal static class FleetArea
         var (wanted, states) = (call.Text("st").Trim(), call.Text("es").Split(','));
         var found = groups.Where(group => states.Contains(group.Enrollment) && group.Name.Contains(wanted, StringComparison.CurrentCultureIgnoreCase)).Select(group => call.Fleets.Detail(call, group));
         // What can be joined at once comes first.
-        var level = call.Character.Int("level");
+        var level = call.Player.Level;
         return Page(call, found.OrderBy(group => group.MinLevel > level || group.Count >= group.Size).ThenBy(group => group.Enrollment != GroupEnrollment.Open).ThenByDescending(group => group.Count));
     }
 

@@ -25,10 +25,9 @@ internal static class FriendArea
         routes.Get("friend/blocked_players", Friends.Tell);
         routes.Get("friend/online_friends", call => call.Answer = new JsonObject
         {
-            ["onlineFriendsList"] = new JsonArray([.. Friends.Summary(call)["players"].Objects()
-                .Where(friend => friend.Long("heartbeat") > call.Now.ToUnixTimeSeconds() - call.Int("interval")).Select(friend => friend["id"]!.DeepClone())]),
+            ["onlineFriendsList"] = new JsonArray([.. Friends.HereSince(call, call.Now.AddSeconds(-call.Int("interval"))).Select(friend => friend.Kelmid.DeepClone())]),
         }, "interval");
-        routes.Get("friend/*", call => call.Ephemeral("friend_status", Friends.StatusOf(call, Find(call, call.PathEnd))));
+        routes.Get("friend/*", call => call.Ephemeral("friend_status", Friends.StatusOf(call, Find(call, call.PathEnd)).Json));
         // Nobody here has told anybody an address.
         routes.Post("friend/invite", _ => throw new GameError(404, "Nobody here can be reached at this address"), "email");
         routes.Post("friend/*", Act);

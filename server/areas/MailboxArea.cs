@@ -28,7 +28,7 @@ internal static class MailboxArea
         // Nobody writes letters here that could be in another box.
         var mail = call.Text("t") == "received" ? Mail.Read(call) : [];
         if (call.Has("r"))
-            mail = mail.Where(letter => letter.Text("store") == call.Text("r"));
+            mail = mail.Where(letter => letter.Reason == call.Text("r"));
         Answer(call, mail.Skip(call.Int("s")).Take(call.Int("m")));
     }
 
@@ -37,7 +37,7 @@ internal static class MailboxArea
         .Select(invitation => (invitation.Letter, Fleet: call.Fleets.Find(invitation.Fleet))).Where(invitation => invitation.Fleet is not null)
         .Select(invitation => call.Fleets.Detail(call, invitation.Fleet!, invitation.Letter).Json)]));
 
-    private static void Answer(Call call, IEnumerable<JsonObject> mail) => call.Ephemeral("msgs", new JsonArray([.. mail]));
+    private static void Answer(Call call, IEnumerable<MailRecord> mail) => call.Ephemeral("msgs", new JsonArray([.. mail.Select(letter => letter.Json)]));
 
     private static HashSet<int> ReadIds(Call call) => [.. call.Text("id").Split(',', StringSplitOptions.RemoveEmptyEntries)
         .Select(id => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new DeveloperError(400, "id isn't a whole number"))];

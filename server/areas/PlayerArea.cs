@@ -57,7 +57,7 @@ internal static class PlayerArea
         // Somebody kept a station once that the ship doesn't have.
         Stations.Fit(call);
         // Missions may have come for levels that the captain has had for long.
-        if (!call.Player.Hidden.ContainsKey("is_veteran"))
+        if (!call.Player.IsVeteran)
             Openings.Open(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
@@ -150,7 +150,7 @@ internal static class PlayerArea
     /// <summary>For ever. The client names the captain that the player was asked about, as another one may be signed in by now.</summary>
     private static void Delete(Call call)
     {
-        if (call.Long("kelmid") != call.Account.Long("kelmid"))
+        if (call.Long("kelmid") != call.Player.Kelmid)
             throw new GameError(400, "This is another captain");
         call.Game.Delete(call.Player);
     }

@@ -47,7 +47,7 @@ internal static class RealtimeArea
     {
         if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
             throw new GameError(400, "There is no such player");
-        Talks.Say(call, RealtimeChannels.Conversation(call.Account.Long("kelmid"), other), ChatKind.Private, ReadMessage(call), ReadSeverity(call), other);
+        Talks.Say(call, RealtimeChannels.Conversation(call.Player.Kelmid, other), ChatKind.Private, ReadMessage(call), ReadSeverity(call), other);
     }
 
     private static string ReadMessage(Call call)

@@ -99,7 +99,7 @@ internal static class ShuttleArea
             Wallet.Pay(call, RentalPrice());
     }
 
-    private static JsonObject RentalPrice() => new() { ["currency"] = "PremiumPurchasable", ["amount"] = 40 };
+    private static JsonObject RentalPrice() => Wallet.Price("PremiumPurchasable", 40);
 
     private static int Away(Call call, bool isRental) => All(call).Count(shuttle => shuttle.State == ShuttleState.InProcess && shuttle.IsRental == isRental);
 

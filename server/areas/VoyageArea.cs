@@ -25,7 +25,7 @@ internal static class VoyageArea
         routes.Post("voyage/complete_as_failed", call => Homecoming.CompleteAsFailed(Find(call)), "voyage_status_id");
         routes.Post("voyage/update_first_leave", call => Departure.Leave(Find(call)), "voyage_status_id");
 
-        routes.Get("voyage/describe_encounter_crew", call => call.Ephemeral("crew_info", Encounters.Crew(Find(call))), "voyage_status_id");
+        routes.Get("voyage/describe_encounter_crew", call => call.Ephemeral("crew_info", new JsonArray([.. Encounters.Crew(Find(call)).Select(member => member.Json)])), "voyage_status_id");
         routes.Post("voyage/execute_encounter_contest", call => Encounters.Fight(Find(call), call.Int("encounter_id"), call.Int("crew_id"), Consumable(call)), "voyage_status_id", "encounter_id", "crew_id", "consumable_archetype");
         routes.Post("voyage/recover_encounter_crew", call => Recover(call, savesMultiplier: false), "voyage_status_id", "crew_id", "consumable_archetype");
         routes.Post("voyage/recover_encounter_crew_with_vp_multiplier", call => Recover(call, savesMultiplier: true), "voyage_status_id", "crew_id", "consumable_archetype");
@@ -66,7 +66,7 @@ internal static class VoyageArea
         run.HaveTold();
     }
 
-    private static void Tell(Call call, VoyageRun run, int after) => call.Ephemeral("voyage_narrative", new JsonArray([.. run.Story.After(after)]));
+    private static void Tell(Call call, VoyageRun run, int after) => call.Ephemeral("voyage_narrative", new JsonArray([.. run.Story.After(after).Select(line => line.Json)]));
 
     private static void Revive(Call call)
     {

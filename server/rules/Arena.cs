@@ -233,14 +233,11 @@ internal static class Arena
             var prizes = SeasonOf(RulesOf(call.World, division.Id), Month(call.Player, end.AddSeconds(-1)));
             if (prizes.FirstOrDefault(tier => league.Total * tier.Int("percentage") / 100 >= league.Rank) is not { } won)
                 continue;
-            Mail.Send(call, new()
+            Mail.Send(call, new(MailReason.ArenaPrize, division.Name, "You have won something in the arena.")
             {
-                ["reason"] = "PVP.PVPREWARD",
-                ["subject"] = division.Name,
-                ["text"] = "You have won something in the arena.",
-                ["title"] = string.Format(call.Culture, call.Translate("Rank {0} in the arena"), league.Rank),
-                ["info"] = "The stands still talk about your last turn. This is your share of the takings.",
-                ["rewards"] = won["rewards"]!.DeepClone(),
+                Title = string.Format(call.Culture, call.Translate("Rank {0} in the arena"), league.Rank),
+                Info = "The stands still talk about your last turn. This is your share of the takings.",
+                Rewards = won["rewards"],
             });
         }
         call.Remember(CountedAt, Moment.CountUp(end.AddSeconds(-1)));

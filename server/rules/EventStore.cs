@@ -50,7 +50,7 @@ internal static class EventStore
         ["symbol"] = ship.Text("schematic"),
         ["item"] = ship.Text("schematic"),
         ["count"] = SchematicsAtOnce,
-        ["cost"] = new JsonObject { ["currency"] = "premium_earnable", ["amount"] = MeritsForRarity * ship.Int("rarity") },
+        ["cost"] = Wallet.Price("premium_earnable", MeritsForRarity * ship.Int("rarity")),
         ["limit"] = MostPurchases,
     };
 

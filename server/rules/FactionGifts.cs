@@ -16,9 +16,7 @@ internal static class FactionGifts
         foreach (var gift in gifts.ToList())
         {
             Coupons.Give(call, gift.Text("symbol"));
-            var letter = gift["letter"]!.DeepClone().AsObject();
-            letter["reason"] = "SYSTEM.INFO";
-            Mail.Send(call, letter);
+            Mail.Send(call, new(gift["letter"]!.DeepClone().AsObject()) { Reason = MailReason.Info });
         }
     }
 }

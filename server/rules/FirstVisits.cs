@@ -50,8 +50,14 @@ internal static class FirstVisits
     public static void BringWhatIsMissing(Call call, JsonObject step)
     {
         if (step["needs"] is not { } needs) return;
-        foreach (var wanted in Offers.All(call.World, needs).ToList())
+        foreach (var (symbol, count) in needs.AsObject())
         {
+            if (call.World.Find("archetypes", symbol) is { } keystone && Keystones.IsKeystone(keystone))
+            {
+                if ((int)count! - Keystones.Count(call, keystone.Int("id")) is > 0 and var more) Keystones.Add(call, keystone.Int("id"), more);
+                continue;
+            }
+            var wanted = Offers.Of(call.World, symbol, (int)count!);
             var missing = wanted.Int("quantity") - (Currency.All.Any(currency => currency.Symbol == wanted.Text("symbol"))
                 ? Wallet.Balance(call, wanted.Text("symbol")) : Inventory.Find(call, wanted.Int("id"))?.Quantity ?? 0);
             if (missing > 0) Grants.Give(call, Offers.Of(call.World, wanted.Text("symbol"), (int)missing));

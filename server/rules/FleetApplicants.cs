@@ -50,7 +50,7 @@ internal static class FleetApplicants
     public static void Forget(Call call)
     {
         foreach (var id in call.Player.Hidden[State]?.AsObject().Select(known => int.Parse(known.Key, System.Globalization.CultureInfo.InvariantCulture)).ToList() ?? [])
-            Mail.Withdraw(call, Mail.FleetApplication, id);
+            Mail.Withdraw(call, MailReason.FleetApplication, id);
         call.Remember(State, null);
     }
 }

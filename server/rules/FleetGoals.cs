@@ -101,7 +101,7 @@ internal static class FleetGoals
         if (call.Fleet is not { } fleet)
             return [];
         return call.Captains.In(fleet.Id).Select(captain => Line(captain.Name, captain.Avatar, PointsOf(call.World, captain, call.Now)))
-            .Append(Line(call.Character.Text("display_name"), call.Character["crew_avatar"]!.DeepClone(), OwnPoints(call.Player, call.Now)))
+            .Append(Line(call.Player.Name, call.Player.Avatar.DeepClone(), OwnPoints(call.Player, call.Now)))
             .OrderByDescending(line => line.Int("points"));
 
         static JsonObject Line(string name, JsonNode avatar, int points) => new() { ["display_name"] = name, ["crew_avatar"] = avatar, ["points"] = points };

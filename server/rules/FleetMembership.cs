@@ -62,7 +62,7 @@ internal static class FleetMembership
     {
         var group = Group(call, id);
         RefuseSecond(call, group.IsSquad);
-        if (call.Character.Int("level") < group.MinLevel)
+        if (call.Player.Level < group.MinLevel)
             throw new GameError(400, "They take captains of a higher level");
         RefuseWithoutPlace(call, group);
         switch (group.Enrollment)
@@ -89,9 +89,9 @@ internal static class FleetMembership
     public static void JoinAny(Call call)
     {
         RefuseSecond(call, isSquad: false);
-        var open = call.Fleets.All.Where(fleet => fleet.Enrollment == GroupEnrollment.Open && fleet.MinLevel <= call.Character.Int("level") && call.Fleets.Count(fleet.Id) < Fleets.Size).ToList();
+        var open = call.Fleets.All.Where(fleet => fleet.Enrollment == GroupEnrollment.Open && fleet.MinLevel <= call.Player.Level && call.Fleets.Count(fleet.Id) < Fleets.Size).ToList();
         // The one whose captains are most like him.
-        var best = open.MinBy(fleet => Math.Abs(call.Captains.In(fleet.Id).Select(captain => captain.Level).DefaultIfEmpty().Average() - call.Character.Int("level")))
+        var best = open.MinBy(fleet => Math.Abs(call.Captains.In(fleet.Id).Select(captain => captain.Level).DefaultIfEmpty().Average() - call.Player.Level))
             ?? throw new GameError(400, "No fleet has a free place just now");
         Come(call, best.Id);
     }
@@ -182,7 +182,7 @@ internal static class FleetMembership
             call.Forget(Applications, id);
         }
 
-        if (call.Fleet is not null || call.Player.Hidden.ContainsKey(Welcomed) || call.Character.Int("level") < call.World["letters"]["fleets"]!.Int("from_level"))
+        if (call.Fleet is not null || call.Player.Hidden.ContainsKey(Welcomed) || call.Player.Level < call.World["letters"]["fleets"]!.Int("from_level"))
             return;
         call.Remember(Welcomed, true);
         var fleet = call.World["letters"]["fleets"]!["invitation"]!.Int("group");
@@ -195,10 +195,9 @@ internal static class FleetMembership
 
     public static void Write(Call call, JsonNode letter, Captain from, int group)
     {
-        var written = letter.DeepClone().AsObject();
-        written["from"] = from.Id;
+        var written = new Letter(letter.DeepClone().AsObject()) { From = from.Id };
         if (group != 0)
-            written["group"] = group;
+            written.Group = group;
         Mail.Send(call, written);
     }
 
@@ -215,7 +214,7 @@ internal static class FleetMembership
         var record = call.Fleets.Describe(group.Id, rank);
         record.Since = call.Now;
         if (rank == FleetRoles.Leader)
-            record.LeaderKelmid = call.Account.Long("kelmid");
+            record.LeaderKelmid = call.Player.Kelmid;
         MembershipRecord.SetOwn(call, group.IsSquad, record);
         Tell(call);
     }
@@ -276,5 +275,5 @@ internal static class FleetMembership
 
     private static int Icon(Call call, int icon) => icon >= 0 && icon < call.Character["factions"]!.AsArray().Count ? icon : throw new GameError(400, "There is no such emblem");
 
-    private static int Level(Call call, int level) => level >= 0 && level <= call.Character.Int("level") ? level : throw new GameError(400, "You haven't reached this level yourself");
+    private static int Level(Call call, int level) => level >= 0 && level <= call.Player.Level ? level : throw new GameError(400, "You haven't reached this level yourself");
 }

@@ -72,12 +72,12 @@ internal static class FleetRoles
     {
         Rights.CheckDeveloper(call.Player);
         var level = call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_fleets"]!.AsObject().Int("character_unlock_level");
-        if (call.Character.Int("level") < level)
+        if (call.Player.Level < level)
             Growth.Captain(call, Levels.ExperienceFor(level) - call.Character.Int("xp"));
         if (!call.Has("l") || call.Fleet is not { } fleet)
             return;
         fleet.Rank = Leader;
-        fleet.LeaderKelmid = call.Account.Long("kelmid");
+        fleet.LeaderKelmid = call.Player.Kelmid;
         call.PushNews(call.Player, "FLEET.CHANGED");
     }
 

@@ -77,7 +77,7 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
             return Member(captain.ToEntry(), captain.Avatar, rank, captain.Squad, FleetGoals.PointsOf(world, captain, now), captain.Points(FleetGoals.Tasks(now)));
         });
         if (IsOwn(fleet))
-            members = members.Append(Member(captains.OwnEntry(), player.Character["crew_avatar"]!.DeepClone(), player.Fleet?.Rank ?? "", player.SquadId, FleetGoals.OwnPoints(player, now), Tasks.DoneToday(player)));
+            members = members.Append(Member(captains.OwnEntry(), player.Avatar.DeepClone(), player.Fleet?.Rank ?? "", player.SquadId, FleetGoals.OwnPoints(player, now), Tasks.DoneToday(player)));
         return members.OrderBy(member => member.Rank switch { FleetRoles.Leader => 0, FleetRoles.Officer => 1, _ => 2 });
 
         MemberRecord Member(JsonObject entry, JsonNode avatar, string rank, int squad, int points, int done)
@@ -110,7 +110,7 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
     private void Fill(MembershipRecord record, FleetGroup group, Captain? leader)
     {
         (record.Name, record.Enrollment, record.Icon, record.MinLevel, record.StarbaseLevel) = (group.Name, group.Enrollment, group.Icon, group.MinLevel, group.StarbaseLevel);
-        record.LeaderKelmid = leader?.Kelmid ?? player.Account.Long("kelmid");
+        record.LeaderKelmid = leader?.Kelmid ?? player.Kelmid;
     }
 
     private bool IsOwn(int group) => group != 0 && (player.FleetId == group || player.SquadId == group);

@@ -8,8 +8,6 @@ namespace LocalServer;
 /// </summary>
 internal static class Friends
 {
-    public const string Request = "SOCIAL.FRIEND.INVITE";
-
     private const string State = "friends";
     private const string Known = "players";
     private const string Sent = "sent";
@@ -26,30 +24,23 @@ internal static class Friends
         var captains = call.Captains.All.ToDictionary(captain => captain.Id);
         return new() { [Known] = Describe(Known), [Blocked] = Describe(Blocked), [Muted] = Describe(Muted) };
 
-        JsonArray Describe(string list) => new([.. Of(call.Player, list).Select(one => captains.GetValueOrDefault(one.Int("captain"))).OfType<Captain>().Select(captain => Player(captain, call.Now))]);
+        JsonArray Describe(string list) => new([.. Of(call.Player, list).Select(one => captains.GetValueOrDefault(one.Captain)).OfType<Captain>().Select(captain => new FriendRecord(captain, call.Now).Json)]);
     }
 
+    /// <summary>Which of them have been here since a moment.</summary>
+    public static IEnumerable<FriendRecord> HereSince(Call call, DateTimeOffset moment) =>
+        Summary(call)[Known].Objects().Select(friend => new FriendRecord(friend)).Where(friend => friend.IsHereSince(moment));
+
     /// <summary>What a captain is to the player.</summary>
-    public static JsonObject StatusOf(Call call, Captain captain)
+    public static FriendStatusRecord StatusOf(Call call, Captain captain)
     {
-        var status = new JsonObject
-        {
-            ["playerA"] = call.Account.Long("kelmid"),
-            ["playerB"] = captain.Kelmid,
-            ["isBlocked"] = Find(call, Blocked, captain) is not null,
-            ["isMuted"] = Find(call, Muted, captain) is not null,
-            ["mutualFriends"] = new JsonArray(),
-        };
+        var own = call.Player.Kelmid;
+        var status = new FriendStatusRecord(own, captain.Kelmid) { IsBlocked = Find(call, Blocked, captain) is not null, IsMuted = Find(call, Muted, captain) is not null };
         if (Find(call, Known, captain) is { } friend)
-            status["friendship"] = new JsonObject
-            {
-                ["sender"] = friend.Long("sender"),
-                ["receiver"] = friend.Long("sender") == captain.Kelmid ? call.Account.Long("kelmid") : captain.Kelmid,
-                ["created"] = friend.Long("created"),
-            };
+            status.Befriend(friend.Sender, friend.Sender == captain.Kelmid ? own : captain.Kelmid, friend.Since);
         // Who has been asked by the other side can say yes, and need not wait.
         else if (Find(call, Sent, captain) is { } request)
-            status["friendRequest"] = new JsonObject { ["sender"] = Player(call), ["receiver"] = Player(captain, call.Now), ["created"] = request.Long("created") };
+            status.Ask(new(call.Player, call.Now), new(captain, call.Now), request.Since);
         return status;
     }
 
@@ -77,7 +68,7 @@ internal static class Friends
         foreach (var list in new[] { Known, Sent, Blocked })
             Remove(call, list, captain);
         Add(call, Blocked, captain);
-        Mail.Withdraw(call, Request, captain.Id);
+        Mail.Withdraw(call, MailReason.FriendRequest, captain.Id);
     }
 
     public static void Unblock(Call call, Captain captain) => Remove(call, Blocked, captain);
@@ -90,7 +81,7 @@ internal static class Friends
 
     public static void Unmute(Call call, Captain captain) => Remove(call, Muted, captain);
 
-    public static void Decline(Call call, Captain captain) => Mail.Withdraw(call, Request, captain.Id);
+    public static void Decline(Call call, Captain captain) => Mail.Withdraw(call, MailReason.FriendRequest, captain.Id);
 
     /// <summary>What the player's yes to a letter does.</summary>
     public static void Accept(Call call, int sender)
@@ -109,17 +100,17 @@ internal static class Friends
         var before = Online(call, since);
         foreach (var request in Of(call.Player, Sent).ToList())
         {
-            var captain = call.Captains.Find(request.Int("captain"));
-            if (captain?.HasRead(DateTimeOffset.FromUnixTimeMilliseconds(request.Long("created"))) == false)
+            var captain = call.Captains.Find(request.Captain);
+            if (captain?.HasRead(request.Since) == false)
                 continue;
             // Not everybody has room for one more.
             if (captain is not null && call.Random.Next(4) > 0)
             {
                 Befriend(call, captain, hasAsked: false);
-                Mail.Send(call, new() { ["reason"] = "SYSTEM.INFO", ["from"] = captain.Id, ["subject"] = "We are friends now", ["text"] = captain.Say("greeting", call.Random), ["hours"] = 48.0 });
+                Mail.Send(call, new(MailReason.Info, "We are friends now", captain.Say("greeting", call.Random), captain.Id) { Hours = 48 });
             }
             else
-                Remove(call, Sent, request.Int("captain"));
+                Remove(call, Sent, request.Captain);
         }
         if (call.Now >= NextRequest(call))
             Ask(call);
@@ -135,34 +126,28 @@ internal static class Friends
         var online = captains.Online.Where(captain => captain.IsSeen && !taken.Contains(captain.Id)).Take(3);
         var state = player.Hidden.Child(State);
         foreach (var (list, people) in given.AsObject())
-            state[list] = new JsonArray([.. people.Objects().Select(one => Complete(one.DeepClone().AsObject()))]);
+            state[list] = new JsonArray([.. people.Objects().Select(one => Know(one.Int("captain"), one.Int("hours")))]);
         foreach (var captain in online)
-            state[Known]!.AsArray().Add(Complete(new() { ["captain"] = captain.Id, ["hours"] = 200 }));
+            state[Known]!.AsArray().Add(Know(captain.Id, 200));
 
-        JsonObject Complete(JsonObject one)
-        {
-            one["created"] = now.AddHours(-one.Int("hours")).ToUnixTimeMilliseconds();
-            one["sender"] = PlayerState.KelmidOf(one.Int("captain"));
-            one.Remove("hours");
-            return one;
-        }
+        JsonObject Know(int captain, int hours) => new Acquaintance(captain, now.AddHours(-hours), PlayerState.KelmidOf(captain)).ToJson();
     }
 
     private static void Ask(Call call)
     {
         call.Remember(State, "next", call.Now.AddHours(HoursBetweenRequests + call.Random.Next(HoursBetweenRequests)).ToUnixTimeMilliseconds());
-        if (Mail.Senders(call, Request).Count() >= MostReceived)
+        if (Mail.Senders(call, MailReason.FriendRequest).Count() >= MostReceived)
             return;
-        var level = call.Character.Int("level");
+        var level = call.Player.Level;
         var strangers = call.Captains.Online.Where(captain => Math.Abs(captain.Level - level) <= LevelsApart
             && !HasAsked(call, captain) && new[] { Known, Sent, Blocked, Muted }.All(list => Find(call, list, captain) is null)).ToList();
         if (strangers.Count == 0)
             return;
         var sender = strangers[call.Random.Next(strangers.Count)];
-        Mail.Send(call, new() { ["reason"] = Request, ["from"] = sender.Id, ["subject"] = "A wish", ["text"] = sender.Say("greeting", call.Random) });
+        Mail.Send(call, new(MailReason.FriendRequest, "A wish", sender.Say("greeting", call.Random), sender.Id));
     }
 
-    private static bool HasAsked(Call call, Captain captain) => Mail.Senders(call, Request).Contains(captain.Id);
+    private static bool HasAsked(Call call, Captain captain) => Mail.Senders(call, MailReason.FriendRequest).Contains(captain.Id);
 
     /// <summary>Nobody knows a new captain in the first hours.</summary>
     private static DateTimeOffset NextRequest(Call call) => call.Player.Hidden[State]?["next"] is { } next
@@ -173,50 +158,28 @@ internal static class Friends
     {
         foreach (var list in new[] { Known, Sent })
             Remove(call, list, captain);
-        Mail.Withdraw(call, Request, captain.Id);
-        Add(call, Known, captain, hasAsked ? captain.Kelmid : call.Account.Long("kelmid"));
+        Mail.Withdraw(call, MailReason.FriendRequest, captain.Id);
+        Add(call, Known, captain, hasAsked ? captain.Kelmid : call.Player.Kelmid);
     }
 
     private static List<int> Online(Call call, DateTimeOffset moment) =>
-        [.. new Captains(call.World, call.Player, moment).Online.Select(captain => captain.Id).Where(id => Of(call.Player, Known).Any(friend => friend.Int("captain") == id))];
+        [.. new Captains(call.World, call.Player, moment).Online.Select(captain => captain.Id).Where(id => Of(call.Player, Known).Any(friend => friend.Captain == id))];
 
-    /// <summary>The player as others' lists tell of them.</summary>
-    private static JsonObject Player(Call call) => Player(call.Player.Id, call.Account.Long("kelmid"), call.Character.Text("display_name"), call.Character["crew_avatar"]!.DeepClone(), call.Now.ToUnixTimeSeconds());
+    private static IEnumerable<Acquaintance> Of(PlayerState player, string list) => (player.Hidden[State]?[list]).Objects().Select(one => new Acquaintance(one));
 
-    private static JsonObject Player(Captain captain, DateTimeOffset now) =>
-        Player(captain.Id, captain.Kelmid, captain.Name, captain.Avatar, captain.IsSeen ? now.ToUnixTimeSeconds() - captain.SecondsUnseen : 0);
+    private static Acquaintance? Find(Call call, string list, Captain captain) => Of(call.Player, list).FirstOrDefault(one => one.Captain == captain.Id);
 
-    private static JsonObject Player(int id, long kelmid, string name, JsonNode avatar, long heartbeat) => new()
-    {
-        ["player_id"] = id,
-        ["display_name"] = name,
-        ["crew_avatar"] = avatar,
-        ["id"] = kelmid,
-        ["username"] = name,
-        ["firstName"] = "",
-        ["lastName"] = "",
-        ["heartbeat"] = heartbeat,
-    };
-
-    private static IEnumerable<JsonObject> Of(PlayerState player, string list) => (player.Hidden[State]?[list]).Objects();
-
-    private static JsonObject? Find(Call call, string list, Captain captain) => Of(call.Player, list).FirstOrDefault(one => one.Int("captain") == captain.Id);
-
-    private static void Add(Call call, string list, Captain captain, long? sender = null) => Keep(call, list, Of(call.Player, list).Append(new()
-    {
-        ["captain"] = captain.Id,
-        ["created"] = call.Now.ToUnixTimeMilliseconds(),
-        ["sender"] = sender ?? captain.Kelmid,
-    }));
+    private static void Add(Call call, string list, Captain captain, long? sender = null) =>
+        Keep(call, list, Of(call.Player, list).Append(new(captain.Id, call.Now, sender ?? captain.Kelmid)));
 
     private static void Remove(Call call, string list, Captain captain) => Remove(call, list, captain.Id);
 
     private static void Remove(Call call, string list, int captain)
     {
-        if (Of(call.Player, list).Any(one => one.Int("captain") == captain))
-            Keep(call, list, Of(call.Player, list).Where(one => one.Int("captain") != captain));
+        if (Of(call.Player, list).Any(one => one.Captain == captain))
+            Keep(call, list, Of(call.Player, list).Where(one => one.Captain != captain));
     }
 
-    private static void Keep(Call call, string list, IEnumerable<JsonObject> people) =>
-        call.Remember(State, list, new JsonArray([.. people.Select(one => one.DeepClone())]));
+    private static void Keep(Call call, string list, IEnumerable<Acquaintance> people) =>
+        call.Remember(State, list, new JsonArray([.. people.Select(one => one.ToJson())]));
 }

@@ -21,6 +21,8 @@ internal static class Keystones
             call.Set(item, "quantity", quantity);
     }
 
+    public static int Count(Call call, int archetypeId) => List(call).WithId(archetypeId).Int("quantity", 0);
+
     public static bool IsCrate(JsonObject archetype) => archetype.Text("type").EndsWith("keystone_crate", StringComparison.Ordinal);
 
     public static bool IsKeystone(JsonObject archetype) => archetype.Text("type") == "keystone";

@@ -40,7 +40,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         var places = Rivals.Select(rival => Entry(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
         if (Rank > 0)
-            places.Insert(Rank - 1, Entry(player.Character.Int("id"), player.Id, player.Character.Text("display_name"), player.Character.Int("level"), player.Character["crew_avatar"]!.AsObject()));
+            places.Insert(Rank - 1, Entry(player.Character.Int("id"), player.Id, player.Name, player.Level, player.Avatar));
         foreach (var (i, place) in places.Index())
             place["rank"] = i + 1;
         return places;

@@ -10,105 +10,69 @@ internal static class Mail
 {
     private const string Letters = "mail";
     private const string NextGift = "next_gift";
-    private const string Gift = "SOCIAL.GIFT";
-    public const string FleetInvitation = "SOCIAL.GUILD.INVITE";
-    public const string FleetApplication = "SOCIAL.GUILD.ACCEPT";
-    private const string SquadInvitation = "SOCIAL.GUILD.SQUADINVITE";
     private const int MostGifts = 3;
 
     private static readonly TimeSpan _betweenGifts = TimeSpan.FromHours(20);
 
-    // The reasons that are counted. One like SYSTEM.INFO belongs to the one that it begins with.
+    // The reasons that are counted. Others belong to the one that they begin with.
     private static readonly string[] _counted =
     [
-        "SYSTEM", Gift, "SOCIAL.GUILD.INFO", FleetInvitation, FleetApplication, "SOCIAL.GUILD.SQUADACCEPT", SquadInvitation,
-        "SOCIAL.FRIEND", "GAME.REWARD", "KELMENGINE.LEAGUE", "PVP.PVPREWARD",
+        MailReason.System, MailReason.Gift, MailReason.FleetInfo, MailReason.FleetInvitation, MailReason.FleetApplication, MailReason.SquadApplication, MailReason.SquadInvitation,
+        MailReason.Friend, MailReason.Reward, MailReason.League, MailReason.ArenaPrize,
     ];
 
     /// <summary>Sends the player a letter.</summary>
-    /// <param name="letter">
-    /// Its "reason", "subject" and "text"; "from" names a captain, "rewards" what is in it ({"honor": 50}), "hours" how long it can be
-    /// answered. A prize of the arena has a "title" and an "info", which take the place of subject and text.
-    /// </param>
-    public static void Send(Call call, JsonObject letter)
+    public static void Send(Call call, Letter letter)
     {
-        Keep(call, Of(call.Player).Prepend(Stamp(call.Player, letter, call.Now)));
+        Keep(call, Of(call.Player).Prepend(letter.SendTo(call.Player, call.Now)));
         call.PushNews(call.Player, "MAILBOX.UPDATE");
     }
 
     /// <summary>The letters as the client reads them, the newest first.</summary>
-    public static IEnumerable<JsonObject> Read(Call call) => Valid(call).Select(letter =>
-    {
-        var from = call.Captains.Find(letter.Int("from", 0));
-        var mail = new JsonObject
-        {
-            ["giftid"] = letter.Int("id"),
-            ["name"] = "",
-            ["fromGt"] = from?.Kelmid ?? 0,
-            ["fromScreenName"] = from?.Name ?? "",
-            ["subject"] = call.Translate(letter.Text("subject")),
-            ["store"] = letter.Text("reason"),
-            ["created"] = letter.Long("created"),
-            ["spec"] = "",
-            ["expires"] = letter["expires"] is { } end ? end.DeepClone() : 0,
-            ["note"] = call.Translate(letter.Text("text")),
-        };
-        // Some leave nothing but their name.
-        if (from is not null && !letter.Is("unsigned"))
-            mail["player"] = new JsonObject { ["id"] = from.Id, ["kelmid"] = from.Kelmid, ["display_name"] = from.Name, ["crew_avatar"] = from.Avatar };
-        if (letter["rewards"] is { } rewards)
-            mail["rewardDetails"] = new JsonObject
-            {
-                ["title"] = call.Translate(letter.Text("subject")),
-                ["subtitle"] = call.Translate(letter.Text("title", letter.Text("subject"))),
-                ["info"] = call.Translate(letter.Text("info", letter.Text("text"))),
-                ["rewards"] = new JsonArray([.. Offers.All(call.World, rewards)]),
-            };
-        return mail;
-    });
+    public static IEnumerable<MailRecord> Read(Call call) => Valid(call).Select(letter => new MailRecord(call, letter, call.Captains.Find(letter.From)));
 
     /// <summary>The fleets that have asked the player to come, each with the number of its letter.</summary>
     public static IEnumerable<(int Letter, int Fleet)> Invitations(Call call) =>
-        Valid(call).Where(letter => letter.Text("reason") == FleetInvitation).Select(letter => (letter.Int("id"), letter.Int("group")));
+        Valid(call).Where(letter => letter.Reason == MailReason.FleetInvitation).Select(letter => (letter.Id, letter.Group));
 
     /// <summary>Does what a letter offers, once. The letter is gone then.</summary>
     public static void Accept(Call call, int id)
     {
-        var letter = Valid(call).FirstOrDefault(letter => letter.Int("id") == id) ?? throw new GameError(400, "This letter has been answered or has expired");
-        switch (letter.Text("reason"))
+        var letter = Valid(call).FirstOrDefault(letter => letter.Id == id) ?? throw new GameError(400, "This letter has been answered or has expired");
+        switch (letter.Reason)
         {
-            case FleetInvitation:
-            case SquadInvitation:
-                FleetMembership.Come(call, letter.Int("group"));
+            case MailReason.FleetInvitation:
+            case MailReason.SquadInvitation:
+                FleetMembership.Come(call, letter.Group);
                 break;
             // Without a fleet to join, nobody waits for the answer.
-            case FleetApplication when letter.Int("group", 0) is not 0 and var fleet:
-                FleetApplicants.Accept(call, fleet, letter.Int("from"));
+            case MailReason.FleetApplication when letter.Group is not 0 and var fleet:
+                FleetApplicants.Accept(call, fleet, letter.From);
                 break;
-            case Friends.Request:
-                Friends.Accept(call, letter.Int("from"));
+            case MailReason.FriendRequest:
+                Friends.Accept(call, letter.From);
                 break;
         }
-        Keep(call, Of(call.Player).Where(other => other.Int("id") != id));
-        if (letter["rewards"] is { } rewards)
+        Keep(call, Of(call.Player).Where(other => other.Id != id));
+        if (letter.Rewards is { } rewards)
             Grants.Answer(call, Offers.All(call.World, rewards));
     }
 
     /// <summary>The captains whose letters of one kind wait for an answer.</summary>
-    public static IEnumerable<int> Senders(Call call, string reason) => Valid(call).Where(letter => letter.Text("reason") == reason).Select(letter => letter.Int("from"));
+    public static IEnumerable<int> Senders(Call call, string reason) => Valid(call).Where(letter => letter.Reason == reason).Select(letter => letter.From);
 
     /// <summary>Takes back what a captain has sent of one kind.</summary>
     public static void Withdraw(Call call, string reason, int captain)
     {
         if (Senders(call, reason).Contains(captain))
-            Keep(call, Of(call.Player).Where(letter => letter.Text("reason") != reason || letter.Int("from") != captain));
+            Keep(call, Of(call.Player).Where(letter => letter.Reason != reason || letter.From != captain));
     }
 
     /// <summary>Throws letters away. Those that are no longer there don't matter.</summary>
     public static void Deny(Call call, ICollection<int> ids)
     {
-        if (Of(call.Player).Any(letter => ids.Contains(letter.Int("id"))))
-            Keep(call, Of(call.Player).Where(letter => !ids.Contains(letter.Int("id"))));
+        if (Of(call.Player).Any(letter => ids.Contains(letter.Id)))
+            Keep(call, Of(call.Player).Where(letter => !ids.Contains(letter.Id)));
     }
 
     /// <summary>Takes away what has expired, and now and then lets somebody think of the player.</summary>
@@ -125,10 +89,9 @@ internal static class Mail
     /// <summary>Brings the counts in the account up to date.</summary>
     public static void Count(Call call)
     {
-        // A note among friends asks for nothing.
-        var reasons = Valid(call).Select(letter => letter.Text("reason")).Where(reason => reason != "SOCIAL.FRIEND").ToList();
+        var reasons = Valid(call).Select(letter => letter.Reason).Where(reason => reason != MailReason.Friend).ToList();
         Set("mailbox", _counted);
-        Set("fleet_invite", [FleetInvitation]);
+        Set("fleet_invite", [MailReason.FleetInvitation]);
 
         void Set(string key, string[] counted)
         {
@@ -145,42 +108,32 @@ internal static class Mail
         var captains = new Captains(world, player, now);
         player.Hidden[Letters] = new JsonArray([.. world["letters"]["waiting"].Objects().Select(letter =>
         {
-            var stamped = Stamp(player, letter, now);
-            if (captains.Find(letter.Int("from", 0)) is { } sender)
-                stamped["created"] = Math.Min(stamped.Long("created"), now.AddSeconds(-sender.SecondsAway).ToUnixTimeMilliseconds());
-            return stamped;
+            var sent = new Letter(letter).SendTo(player, now);
+            if (captains.Find(sent.From) is { } sender && now.AddSeconds(-sender.SecondsAway) is var last && last < sent.Created)
+                sent.Created = last;
+            return sent.Json;
         })]);
     }
 
     private static void SendGift(Call call)
     {
         call.Remember(NextGift, Moment.CountDown(call.Now + _betweenGifts + TimeSpan.FromHours(call.Random.Next(8))));
-        var senders = call.Captains.Near(call.Character.Int("level"), 12).ToList();
-        var letters = call.World["letters"]["gifts"].Objects().Where(gift => Of(call.Player).All(letter => letter.Text("subject") != gift.Text("subject"))).ToList();
-        if (letters.Count == 0 || Of(call.Player).Count(letter => letter.Text("reason") == Gift) >= MostGifts)
+        var senders = call.Captains.Near(call.Player.Level, 12).ToList();
+        var letters = call.World["letters"]["gifts"].Objects().Select(gift => new Letter(gift)).Where(gift => Of(call.Player).All(letter => letter.Subject != gift.Subject)).ToList();
+        if (letters.Count == 0 || Of(call.Player).Count(letter => letter.Reason == MailReason.Gift) >= MostGifts)
             return;
-        var gift = letters[call.Random.Next(letters.Count)].DeepClone().AsObject();
-        gift["from"] = senders[call.Random.Next(senders.Count)].Id;
+        var gift = letters[call.Random.Next(letters.Count)].Copy();
+        gift.From = senders[call.Random.Next(senders.Count)].Id;
         Send(call, gift);
     }
 
-    private static JsonObject Stamp(PlayerState player, JsonObject letter, DateTimeOffset now)
+    private static IEnumerable<Letter> Of(PlayerState player) => player.Hidden[Letters].Objects().Select(letter => new Letter(letter));
+
+    private static IEnumerable<Letter> Valid(Call call) => Of(call.Player).Where(letter => letter.IsOpen(call.Now));
+
+    private static void Keep(Call call, IEnumerable<Letter> letters)
     {
-        var stamped = letter.DeepClone().AsObject();
-        stamped["id"] = player.NextId();
-        stamped["created"] = now.AddHours(-letter.Number("age", 0)).ToUnixTimeMilliseconds();
-        if (letter["hours"] is not null)
-            stamped["expires"] = Moment.CountDown(now.AddHours(letter.Number("hours")));
-        return stamped;
-    }
-
-    private static IEnumerable<JsonObject> Of(PlayerState player) => player.Hidden[Letters].Objects();
-
-    private static IEnumerable<JsonObject> Valid(Call call) => Of(call.Player).Where(letter => letter["expires"] is not { } end || Moment.Read(end) > call.Now);
-
-    private static void Keep(Call call, IEnumerable<JsonObject> letters)
-    {
-        call.Remember(Letters, new JsonArray([.. letters.Select(letter => letter.DeepClone())]));
+        call.Remember(Letters, new JsonArray([.. letters.Select(letter => letter.Copy().Json)]));
         Count(call);
     }
 }

@@ -133,6 +133,7 @@ internal static class Missions
         mission.Next = null;
         mission.State = MissionState.Completed;
         Disputes.EndWith(call, mission);
+        Openings.Follow(call, mission);
     }
 
     /// <summary>

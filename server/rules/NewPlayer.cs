@@ -185,7 +185,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     }
 
     private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
-        strangers: Data("letters")["waiting"].Objects().Where(letter => letter.Text("reason") == Friends.Request).Select(letter => letter.Int("from")), now);
+        strangers: Data("letters")["waiting"].Objects().Select(letter => new Letter(letter)).Where(letter => letter.Reason == MailReason.FriendRequest).Select(letter => letter.From), now);
 
     /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
     private void MeetCaptains()

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>The features, missions, disputes and scenes that come to a captain with his level.</summary>
 internal static class Openings
 {
+    private const string After = "after";
+
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
     public static bool IsOpen(Call call, string feature) => call.Character.Int("level") >= LevelOf(call.World, feature);
 
@@ -17,9 +19,14 @@ internal static class Openings
             Open(call);
     }
 
-    public static void Open(Call call)
+    public static void Open(Call call) => Open(call, call.World["openings"].Objects());
+
+    /// <summary>Brings what goes on with the story of a mission that is over.</summary>
+    public static void Follow(Call call, MissionRecord mission) => Open(call, call.World["openings"].Objects().Where(opening => opening[After].Texts().Contains(mission.Symbol)));
+
+    private static void Open(Call call, IEnumerable<JsonObject> openings)
     {
-        foreach (var opening in call.World["openings"].Objects().Where(opening => opening.Int("level") <= call.Character.Int("level")))
+        foreach (var opening in openings.Where(opening => opening.Int("level") <= call.Character.Int("level") && IsNext(call, opening)).ToList())
         {
             foreach (var symbol in opening["missions"].Texts())
                 Missions.Start(call, call.World.Find("missions", symbol)!.Int("id"));
@@ -30,10 +37,17 @@ internal static class Openings
         }
     }
 
-    /// <summary>What comes to the captain with each level, systems as well, as the client tells it beside its own features.</summary>
+    /// <summary>Whether the captain has brought to its end what happens before. One of several will do.</summary>
+    private static bool IsNext(Call call, JsonObject opening) =>
+        opening[After] is null || opening[After].Texts().Any(symbol => Missions.Find(call, call.World.Find("missions", symbol)!.Int("id"))?.State == MissionState.Completed);
+
+    /// <summary>
+    /// What comes to the captain with each level, systems as well, as the client tells it beside its own features. Of what goes on with a story
+    /// nobody knows when it comes.
+    /// </summary>
     public static IEnumerable<JsonObject> Announce(World world)
     {
-        foreach (var opening in world["openings"].Objects())
+        foreach (var opening in world["openings"].Objects().Where(opening => opening[After] is null))
         {
             var missions = opening["missions"].Texts().Select(symbol => world.Find("missions", symbol)!)
                 .Concat(opening["disputes"].Texts().Select(symbol => world["missions"].WithId(world.Find("disputes", symbol)!.Int("first_mission"))!));

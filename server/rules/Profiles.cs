@@ -30,7 +30,7 @@ internal static class Profiles
             },
             ["fleet"] = player.Fleet?.Json.DeepClone() ?? new MembershipRecord(id: 0).Json,
             ["fleet_eligible"] = player.Fleet is null,
-            ["friend_status"] = new JsonObject { ["playerA"] = player.Account["kelmid"]!.DeepClone(), ["playerB"] = player.Account["kelmid"]!.DeepClone(), ["isBlocked"] = false, ["isMuted"] = false, ["mutualFriends"] = new JsonArray() },
+            ["friend_status"] = new FriendStatusRecord(player.Kelmid, player.Kelmid).Json,
             ["online_status"] = new JsonObject { ["lastSeen"] = isOnline ? 0 : -1, ["online"] = isOnline },
         };
     }
@@ -50,7 +50,7 @@ internal static class Profiles
         },
         ["fleet"] = call.Fleets.Describe(captain.Fleet, captain.Rank).Json,
         ["fleet_eligible"] = captain.Fleet == 0,
-        ["friend_status"] = Friends.StatusOf(call, captain),
+        ["friend_status"] = Friends.StatusOf(call, captain).Json,
         ["online_status"] = new JsonObject { ["lastSeen"] = captain.IsSeen ? captain.SecondsUnseen : -1, ["online"] = captain.IsSeen && captain.IsOnline },
     };
 

@@ -109,7 +109,7 @@ internal static class Shuttles
     public static void OfferNext(Call call, string? after = null)
     {
         // A faction waits for the captain's first visit.
-        var templates = Templates(call.World).Where(template => template.CaptainLevel <= call.Character.Int("level") && call.Character["factions"].WithId(template.FactionId).Is("discovered")).ToList();
+        var templates = Templates(call.World).Where(template => template.CaptainLevel <= call.Player.Level && call.Character["factions"].WithId(template.FactionId).Is("discovered")).ToList();
         var last = templates.FindIndex(template => template.Symbol == after);
         var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
             .FirstOrDefault(template => !call.ShuttleAdventures.Any(offered => offered.Symbol == template.Symbol));

@@ -145,7 +145,7 @@ internal static class Starbases
         fleet.StarbaseLevel = sum;
         Strengthen(call);
         if (hasRisen && Definition(call.World, room)["crate"] is { } crate)
-            Mail.Send(call, new() { ["reason"] = "GAME.REWARD", ["subject"] = "The reclaimer has finished", ["text"] = "Out came this, and a surprising number of spoons.", ["rewards"] = crate.DeepClone() });
+            Mail.Send(call, new(MailReason.Reward, "The reclaimer has finished", "Out came this, and a surprising number of spoons.") { Rewards = crate });
     }
 
     /// <summary>Tears all down to the first plank.</summary>

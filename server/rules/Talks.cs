@@ -107,7 +107,7 @@ internal static class Talks
     /// <summary>Gives a player in the middle of the game talks with a history.</summary>
     public static void Fill(PlayerState player, World world, DateTimeOffset now)
     {
-        var own = player.Account.Long("kelmid");
+        var own = player.Kelmid;
         foreach (var talk in world["talks"].Objects())
         {
             var other = talk.Int("with");
@@ -165,7 +165,7 @@ internal static class Talks
             text = captain.Say(occasion, call.Random);
         if (said.Contains(text) && occasion == "talk")
             return false;
-        Tell(call, channel, new(chatType, captain.Id, chatType == ChatKind.Private ? call.Account.Long("kelmid") : 0, text, at));
+        Tell(call, channel, new(chatType, captain.Id, chatType == ChatKind.Private ? call.Player.Kelmid : 0, text, at));
         return true;
     }
 
@@ -184,7 +184,7 @@ internal static class Talks
         if (line.Kind != ChatKind.Private)
             return [channel];
         var own = RealtimeChannels.PlayerInRealm(call.Player);
-        return line.From == TalkLine.ThePlayer && line.To != call.Account.Long("kelmid") ? [$"player.{line.To}.{RealtimeChannels.Realm}", own, channel] : [own, channel];
+        return line.From == TalkLine.ThePlayer && line.To != call.Player.Kelmid ? [$"player.{line.To}.{RealtimeChannels.Realm}", own, channel] : [own, channel];
     }
 
     private static string? Topic(TalkLine line) => line.Kind == ChatKind.Private ? $"{line.From} {line.To}" : null;
@@ -192,12 +192,12 @@ internal static class Talks
     private static JsonObject Write(Call call, TalkLine line)
     {
         var captain = line.From == TalkLine.ThePlayer ? null : call.Captains.Find(line.From);
-        var name = captain?.Name ?? call.Character.Text("display_name");
+        var name = captain?.Name ?? call.Player.Name;
         var sender = new JsonObject
         {
             ["id"] = captain?.Id ?? call.Player.Id,
             ["display_name"] = name,
-            ["crew_avatar"] = captain?.Avatar ?? call.Character["crew_avatar"]?.DeepClone(),
+            ["crew_avatar"] = captain?.Avatar ?? call.Player.Avatar.DeepClone(),
         };
         return new()
         {
@@ -205,7 +205,7 @@ internal static class Talks
             ["message"] = captain is null && !line.IsWorlds ? line.Text : call.Translate(line.Text),
             ["messageParams"] = new JsonArray(sender.ToJsonString()),
             ["severity"] = line.Severity,
-            ["sourceKelmid"] = captain is null ? call.Account.Long("kelmid") : captain.Kelmid,
+            ["sourceKelmid"] = captain is null ? call.Player.Kelmid : captain.Kelmid,
             ["sourceName"] = name,
             ["destinationKelmid"] = line.To,
             ["timeSent"] = line.At.ToUnixTimeMilliseconds(),

@@ -180,10 +180,14 @@ internal static class Tasks
         task["lifetime"] = data.Text("lifetime", "daily");
         task["rewards"] = isVeteran && data.Is("veteran_has_claimed") ? new JsonArray() : new JsonArray([.. Offers.All(call.World, data["rewards"]!)]);
         var begun = data.Text("category") == "captain_level_up" ? call.Character.Int("level")
-            : isVeteran ? data.Int("veteran", 0) : 0;
+            : isVeteran && data.ContainsKey("veteran") ? data.Int("veteran") : Counted(call, task);
         task["progress"] = Math.Min(begun, data.Int("goal"));
         return task;
     }
+
+    /// <summary>How far a goal is that comes to somebody who has long worked at a lesser one of its kind.</summary>
+    private static int Counted(Call call, JsonObject goal) => goal.Text("lifetime") == "daily" || IsRank(goal) ? 0
+        : call.Character[List].Objects().Where(task => task.Text("lifetime") == goal.Text("lifetime") && task.Text("category") == goal.Text("category")).Select(task => task.Int("progress")).DefaultIfEmpty().Max();
 
     /// <summary>A captain in the middle of the game has been up for a while: one task is done, another claimed, a third under way.</summary>
     private static void BeInTheMiddle(Call call, List<JsonObject> tasks)

@@ -55,7 +55,7 @@ public sealed class EconomyTests
     {
         var opened = _world["config"]["features_unlock_config"]!["feature_unlocks"]!.AsObject().Select(feature => feature.Value!.AsObject()).Concat(Openings.Announce(_world)).Select(each => each.Int("character_unlock_level"));
         var brought = _world["levelrewards"].Objects().SelectMany(gift => gift["levels"].Ints());
-        Assert.Empty(Enumerable.Range(2, 24).Except(opened.Concat(brought)));
+        Assert.Empty(Enumerable.Range(2, 49).Except(opened.Concat(brought)));
     }
 
     /// <summary>Merits or things for a first success are had once, which the player's mission keeps count of.</summary>

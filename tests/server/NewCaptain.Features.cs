@@ -281,6 +281,7 @@ internal sealed partial class NewCaptain
                 _looked = Now;
                 await _server.PostAsync("voyage/refresh", ("voyage_status_id", $"{voyage.Int("id")}"), ("new_only", "true"));
             }
+            if (voyage.Text("state") == "failed") return await DoAsync("The event's voyage is lost", 20, "voyage/complete_as_failed", ("voyage_status_id", $"{voyage.Int("id")}"));
             if (voyage["encounter"].Text("state", "") == "unresolved") return await FightEncounterAsync(voyage);
             if (_bedtime - Now > TimeSpan.FromMinutes(NightShift)) return null;
             await _server.PostAsync("voyage/recall_instant", ("voyage_status_id", $"{voyage.Int("id")}"), ("last_index", "0"), ("last_hp", "0"));

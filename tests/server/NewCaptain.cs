@@ -61,6 +61,9 @@ internal sealed partial class NewCaptain
     /// <summary>How often he plays again, on one level, what has no star left for him.</summary>
     public int MostRepetitions { get; init; } = int.MaxValue;
 
+    /// <summary>Whether he looks who serves at the stations of his ship before a quest's battle.</summary>
+    public bool ChoosesForBattles { get; init; }
+
     /// <summary>How often he has done so, by the level that he had.</summary>
     public Dictionary<int, int> Repetitions { get; } = [];
 
@@ -80,6 +83,9 @@ internal sealed partial class NewCaptain
 
     /// <summary>What he would like to have and can't pay for yet, and how long he is ready to wait for it.</summary>
     public IReadOnlyDictionary<string, DateTimeOffset> Wishes => _wishes;
+
+    /// <summary>The missions that he has brought to their end.</summary>
+    public IEnumerable<string> Told => Missions.Where(mission => mission.Text("state") == "Completed").Select(mission => mission.Text("symbol"));
 
     private JsonObject Character => _player.Character;
     private DateTimeOffset Now => _time.GetUtcNow();
@@ -578,7 +584,7 @@ internal sealed partial class NewCaptain
         && (condition["faction"] is not { } faction || Character["factions"].WithId((int)faction).Int("reputation", 0) >= condition.Int("reputation")));
 
     private static bool Meets(JsonNode? requirement, JsonObject member) => requirement is null
-        || member.Int("max_rarity") <= requirement["max_stars"]!.GetValue<int>() && requirement["traits"]?.AsArray().All(trait => Has(member, trait!)) != false;
+        || member.Int("max_rarity") is var stars && stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5) && requirement["traits"]?.AsArray().All(trait => Has(member, trait!)) != false;
 
     private static bool Has(JsonObject member, JsonNode trait) => member["traits"]!.AsArray().Any(own => JsonNode.DeepEquals(own, trait));
 
@@ -590,7 +596,8 @@ internal sealed partial class NewCaptain
         var strength = 100 * Ship.Int("rarity") + Ship.Int("level");
         if (_defeats.TryGetValue((quest.Int("id"), mastery), out var lost) && strength <= lost) return null;
         await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);
-        var result = await FightAsync(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest.Int("id")}"), ("mastery_level", $"{mastery}")));
+        (string, string)[] roster = ChoosesForBattles ? [("roster_ids", string.Join(',', Man(Ship, int.MaxValue).Select(seat => seat.Item2)))] : [];
+        var result = await FightAsync(await _server.PostAsync("ship_battles/start_for_quest", [("id", $"{quest.Int("id")}"), ("mastery_level", $"{mastery}"), .. roster]));
         if (result != "player_won" && !_closeOnes.Add((quest.Int("id"), mastery, strength))) _defeats[(quest.Int("id"), mastery)] = strength;
         return $"{quest.Text("name")} {mastery}: {result}";
     }

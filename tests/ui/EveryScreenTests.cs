@@ -57,6 +57,23 @@ public sealed class EveryScreenTests : GameTest
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>What the world names, and whoever lives in it. Only what players write can be longer than any card.</summary>
+    [Fact]
+    public void NamesAreReadToTheirEnd()
+    {
+        var faults = new List<string>();
+        foreach (var scene in Screens().Where(name => !name.StartsWith("Gallery", StringComparison.Ordinal)))
+        {
+            SceneViewer.Open(scene);
+            Frames(40);
+            RunUntil(() => Http.InFlight.Count == 0);
+            Frames(2);
+            faults.AddRange(SceneTree.FindAll<Text>().Where(text => text.IsCut && !text.Value.EndsWith(LongName[3..], StringComparison.Ordinal) && text.Object.IsVisibleInHierarchy()).Select(text => $"{scene}: \"{text.Value}\", {text.Object.Path}"));
+            UIMgr.Instance.ReturnToHUD();
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     [Fact]
     public void AnotherLanguageShowsAtOnce()
     {

@@ -40,6 +40,9 @@ public sealed partial class GameEvent
             }
         }
 
+        /// <summary>The last step that has been reached and not been claimed.</summary>
+        public ThresholdReward? StepToClaim => rewards?.LastOrDefault(IsUnclaimed);
+
         private ThresholdReward? CurrentStep => rewards is { Length: > 0 } ? rewards[CurrentRewardIndex] : null;
 
         public void Serialize(IStreamSerializer s)
@@ -57,7 +60,9 @@ public sealed partial class GameEvent
         public void FindUnclaimedRewards(List<Reward> list)
         {
             foreach (var step in rewards ?? [])
-                if (step.points <= victory_points && step.points > claimed_reward_points) list.AddRange(step.rewards ?? []);
+                if (IsUnclaimed(step)) list.AddRange(step.rewards ?? []);
         }
+
+        private bool IsUnclaimed(ThresholdReward step) => step.points <= victory_points && step.points > claimed_reward_points;
     }
 }

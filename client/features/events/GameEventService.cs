@@ -5,12 +5,13 @@ using Kelm.Scripts.UI.Panels;
 namespace Game;
 
 /// <summary>
-/// Tells of events that the player has not heard of, each once a day, and takes the player out of their screens when
+/// Tells of events that the player has not heard of, each once a day until the player has said to be there, and takes the player out of their screens when
 /// their points are being counted.
 /// </summary>
 public sealed partial class GameEventService : IHudPopupProvider, IDisposable
 {
     private readonly SeenToday _alreadySeenEvents = new("events_seen");
+    private readonly SeenToday _promised = new("events_promised", lasts: true);
 
     public GameEventService() => ServiceManager.Resolve<HudPopupQueueService>().AddProvider(this);
 
@@ -24,7 +25,11 @@ public sealed partial class GameEventService : IHudPopupProvider, IDisposable
     public IPanelFuture? TryToOpenPopup() => !HasPopupToShow ? null : EventsIntroPanel.Open(
         Character.Get.Events.Where(ShouldPopupEvent).OrderByDescending(shown => shown.status).ThenBy(shown => shown.nextBegin).First(), isFromHub: false);
 
-    public bool ShouldPopupEvent(GameEvent? shown) => shown is { HasEnded: false, victory_points: <= 0 } && !_alreadySeenEvents.Contains($"{shown.instance_id}");
+    public bool ShouldPopupEvent(GameEvent? shown) => shown is { HasEnded: false, victory_points: <= 0 } && !_alreadySeenEvents.Contains($"{shown.instance_id}")
+        && (shown.HasStarted || !_promised.Contains($"{shown.instance_id}"));
+
+    /// <summary>The player will be there. Until it begins there is nothing more to say about it.</summary>
+    public void Promise(GameEvent shown) => _promised.Add($"{shown.instance_id}");
 
     public void RecordEventSeen(GameEvent shown) => _alreadySeenEvents.Add($"{shown.instance_id}");
 

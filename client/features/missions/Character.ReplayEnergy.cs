@@ -3,6 +3,8 @@ public sealed partial class Character
     /// <summary>The energy that quests cost. At some hours of the day more of it can be claimed.</summary>
     public sealed class ReplayEnergy : RegeneratingBalance
     {
+        private const int SecondsOfDay = 24 * 60 * 60;
+
         public BoostWindow[] boostWindows = [];
         public Reward? videoAdQuellonBoostReward;
 
@@ -28,6 +30,9 @@ public sealed partial class Character
                 return -1;
             }
         }
+
+        /// <summary>Seconds until tomorrow's first window opens; -1 when there is none.</summary>
+        public int FirstBoostTomorrow => boostWindows.Length == 0 ? -1 : SecondsOfDay - SecondOfDay + boostWindows.Min(boost => boost.Start);
 
         private static int SecondOfDay => (int)Clock.UtcNow.TimeOfDay.TotalSeconds;
 

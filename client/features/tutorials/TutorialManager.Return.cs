@@ -1,6 +1,6 @@
 /// <remarks>
 /// Whoever cancels, goes back or gives up comes home in the middle of a step, which then waits for something elsewhere. He is led
-/// back, once each time.
+/// back, once each time. When nobody leads him, whoever has waited longest to show him something has a word.
 /// </remarks>
 public sealed partial class TutorialManager
 {
@@ -13,7 +13,7 @@ public sealed partial class TutorialManager
     protected override void OnFrame()
     {
         LetGo();
-        if (!started || TutorialStateMachineManager.Instance.ActiveStateMachine is not TutorialStateMachine { LeadsBack: true, IsCompleted: false } tutorial) return;
+        if (!started || !TutorialStateMachineManager.Instance.HasMoreToTeach) return;
         if (!IsAtHome)
         {
             (_silence, _isLedBack) = (0, false);
@@ -24,6 +24,7 @@ public sealed partial class TutorialManager
         _silence = isSilent ? _silence + Math.Min(Clock.UnscaledDelta, LongestFrame) : 0;
         if (_silence < Patience) return;
         _isLedBack = true;
+        if (TutorialStateMachineManager.Instance.NextAtHome is not { } tutorial) return;
         Drop(tutorial.Symbol);
         tutorial.RestoreState();
     }

@@ -13,6 +13,8 @@ public sealed class TutorialState : ITutorialState, ISerializable
     /// <summary>What has to be open before it is entered, such as "gf_voyages".</summary>
     public string? Feature => _enterCondition?["feature"];
 
+    public bool Speaks => _onEnterCommands.Count > 0;
+
     public bool ShouldEnter(Dictionary<string, string> what) => _enterCondition?.ShouldEnter(what) == true;
 
     /// <summary>Answers, now or later, whether the player has done already what it waits for.</summary>

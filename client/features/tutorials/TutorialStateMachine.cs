@@ -36,12 +36,20 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// <summary>Whether the player hasn't been there yet.</summary>
     public bool IsAhead => _currentState is null;
 
+    /// <summary>Whether it has something to say to the captain at home that he hasn't heard since the start of the game, and may say it now.</summary>
+    public bool IsWaiting => !IsCompleted && !LessonTimes.WasHeard(_symbol) && (_isVisit ? IsAhead && Invites : _leadsBack && !_isNPE && _currentState is not null) && MaySpeak;
+
     public ITutorialState? CurrentState => _currentState;
     public IReadOnlyList<TutorialState> States => _states;
     public bool IsCompleted => _currentState is not null && (_currentState.Id == Completed || _currentState == _states[^1]);
 
     /// <summary>Null after the last.</summary>
     public TutorialState? NextState => _states.ElementAtOrDefault(_currentState is null ? 0 : _states.IndexOf(_currentState) + 1);
+
+    /// <summary>Whether it is its turn. The guide through the first hour waits for nobody.</summary>
+    public bool MaySpeak => _isNPE || LessonTimes.Allow(_symbol);
+
+    private bool Invites => Feature is { } feature && Character.Get.IsFeatureUnlocked(feature) && _states[0].Speaks;
 
     private static TutorialStateMachineManager Manager => TutorialStateMachineManager.Instance;
 
@@ -72,7 +80,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         if (NextState is not { } next || !next.ShouldEnter(what)) return false;
         Save(next);
         if (_leadsBack) TutorialManager.instance.Drop(_symbol);
-        next.EnteredState();
+        if (!_leadsBack || IsCompleted || MaySpeak) next.EnteredState();
         if (IsCompleted) Manager.RemoveActiveStateMachine(this);
         return true;
     }
@@ -96,7 +104,10 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         s.SerializePolymorphicList("skip_commands", ref _skipCommands, TutorialCommands.Process);
     }
 
-    /// <summary>Each step may come at once, and begins again whenever the player comes back to where it speaks.</summary>
+    /// <summary>
+    /// Each step may come at once, and begins again whenever the player comes back to where it speaks. What he has done is praised on any
+    /// evening; all else waits for its turn.
+    /// </summary>
     private bool Visit(Dictionary<string, string> what)
     {
         if (IsCompleted) return false;
@@ -107,6 +118,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
             Invite();
             return true;
         }
+        if (step.Speaks && !MaySpeak && (step != _states[^1] || _states.Count == 1)) return false;
         if (step != _currentState) Save(step);
         TutorialManager.instance.Drop(_symbol);
         if (IsCompleted || !TutorialManager.instance.IsTeaching) step.EnteredState();
@@ -122,7 +134,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// <summary>At home, and only when nobody else speaks: of several screens that wait for him the player hears of one at a time.</summary>
     private void Invite()
     {
-        if (!IsCompleted && Feature is { } feature && Character.Get.IsFeatureUnlocked(feature) && !TutorialManager.instance.HasCommands) _states[0].EnteredState();
+        if (!IsCompleted && Invites && MaySpeak && !TutorialManager.instance.HasCommands) _states[0].EnteredState();
     }
 
     private void Skip()
@@ -161,7 +173,8 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     {
         // One that has begun by itself runs as well.
         if (_currentState is not null && !IsCompleted && !_isVisit) Manager.ActiveStateMachine ??= this;
-        RestoreState();
+        // The others speak at home, one at a time.
+        if (_isNPE || !_isVisit && !_leadsBack) RestoreState();
     }
 
     private void Save(TutorialState state)

@@ -17,6 +17,21 @@ public sealed class TutorialStateMachineManager
 
     public bool IsActiveTutorialStateMachineNPE => ActiveStateMachine is { IsNPE: true };
 
+    public bool HasMoreToTeach => _stateMachines.Exists(static machine => !machine.IsCompleted);
+
+    /// <summary>Who speaks to a player who has come home, and to whom nobody speaks yet.</summary>
+    public TutorialStateMachine? NextAtHome
+    {
+        get
+        {
+            if (ActiveStateMachine is TutorialStateMachine { LeadsBack: true, IsCompleted: false, MaySpeak: true } guide) return guide;
+            if (_stateMachines.Exists(static machine => machine is { IsNPE: true, IsCompleted: false })) return null;
+            var next = _stateMachines.OfType<TutorialStateMachine>().Where(static machine => machine.IsWaiting).MinBy(static machine => LessonTimes.LastOf(machine.Symbol));
+            if (next is { IsVisit: false }) ActiveStateMachine = next;
+            return next;
+        }
+    }
+
     /// <summary>A tutorial that the player doesn't have counts as completed.</summary>
     public static bool IsTutorialCompleted(string symbol) => Instance._stateMachines.Find(machine => machine.Symbol == symbol) is not { IsCompleted: false };
 

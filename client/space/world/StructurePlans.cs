@@ -20,6 +20,7 @@ internal static class StructurePlans
             case StructurePlan.Hearth: Hearth(hull); break;
             case StructurePlan.Shelves: Shelves(hull); break;
             case StructurePlan.Sun: Sun(hull); break;
+            case StructurePlan.Bollard: Bollard(hull); break;
             default: Crescent(hull); break;
         }
         return hull.Build();
@@ -297,6 +298,29 @@ internal static class StructurePlans
         hull.Globe(new(0, 0.75f, 0), 1, shine);
         hull.Lamp(new(0, 0.75f, 0), shine, 9);
         hull.Lamp(new(0, 2.9f, 0), StructureHull.Red, 0.4f);
+    }
+
+    /// <summary>A post with a head, and round it a rope that leads out farther than one sees. Lamps hang along it.</summary>
+    private static void Bollard(StructureHull hull)
+    {
+        Color hemp = new(0.66f, 0.5f, 0.3f);
+        hull.Paint = StructureHull.Dark;
+        hull.Tower(default, (-2.7f, 0.3f), (-2.6f, 1.5f), (-2.3f, 1.62f), (-2.15f, 1.1f), (-1.5f, 0.92f), (0.9f, 0.86f), (1.1f, 1.05f), (1.3f, 1.55f), (1.55f, 1.62f), (1.8f, 1.4f), (2, 0.6f), (2.05f, 0.02f));
+        hull.Paint = StructureHull.Pale;
+        hull.Tower(default, (1.38f, 1.56f), (1.4f, 1.65f), (1.48f, 1.65f), (1.5f, 1.56f));
+        foreach (var y in (float[])[-2.5f, -2.42f, 1.2f, 1.62f]) hull.Windows(y is 1.2f ? 1.34f : 1.6f, y, 130, 0.022f);
+        // Somebody lives up there, to look after the knot.
+        for (var i = 0; i < 26; i++) hull.House(hull.Any() * MathF.Tau, MathF.Sqrt(hull.Any()) * 0.9f, new(0, 1.9f, 0), 0.05f + hull.Any() * 0.06f, 0.1f + hull.Any() * 0.24f);
+        hull.Paint = hemp;
+        for (var turn = 0; turn < 6; turn++) hull.Arc(1.02f, new(0, 0.2f, 0.11f, 0.11f, 0, 2), steps: 70, y: -1.1f + turn * 0.23f);
+        Vector3 Along(float part) => new(1 + part * 34, 0.05f + part * part * 7, 0.4f + part * 46);
+        for (var i = 0; i < 60; i++)
+        {
+            hull.Paint = i % 2 == 0 ? hemp : new(0.56f, 0.42f, 0.25f);
+            hull.Beam(Along(i / 60f), Along((i + 1.1f) / 60), 0.2f);
+            if (i % 4 == 2) hull.Lamp(Along(i / 60f) + new Vector3(0, 0.22f, 0), StructureHull.Amber, 0.4f);
+        }
+        hull.Lamp(new(0, 2.5f, 0), StructureHull.Red, 0.5f);
     }
 
     private static void Mast(StructureHull hull)

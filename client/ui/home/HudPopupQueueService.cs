@@ -93,10 +93,10 @@ public sealed partial class HudPopupQueueService : IDisposable
     private IEnumerator BeginSoon()
     {
         yield return Wait.RealSeconds(Delay);
-        // What a mission has brought, the captain's new level, and the present for something learnt come first. Nothing slips under a press
-        // that is meant for something else.
+        // What a mission has brought, the captain's new level, and whoever shows him something come first. Nothing slips under a press that
+        // is meant for something else.
         var (hand, still) = (Input.MousePosition, 0.0);
-        while (RewardsPanel.IsGoingOn || TutorialManager.instance.IsEndingVisit() || still < Stillness)
+        while (RewardsPanel.IsGoingOn || TutorialManager.instance.HasCommands || still < Stillness)
         {
             yield return Wait.RealSeconds(Delay);
             (hand, still) = (Input.MousePosition, Input.MousePosition == hand ? still + Delay : 0);

@@ -16,7 +16,7 @@ internal static class Opponents
     public static JsonArray Levels(Call call, JsonObject entry) => new([.. entry["mastery_levels"].Objects().Select((own, mastery) =>
     {
         var level = own.DeepClone().AsObject();
-        level["opponent"] = At(call.World, call.Character.Int("level"), call.CurrentShip, Known(call.World, entry, mastery), mastery);
+        level["opponent"] = At(call.World, call.Player.Level, call.CurrentShip, Known(call.World, entry, mastery), mastery);
         return level;
     })]);
 

@@ -180,7 +180,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
         view["ends_in"] = Moment.CountDown(Hull > 0 ? Ends : call.Now);
         view["hp"] = Hull;
         view["creator_character"] = call.Captains.Find(state.Int(Starter)) is { } captain ? Creator(captain.Name, captain.Avatar["icon"]!)
-            : Creator(call.Character.Text("display_name"), call.Character["crew_avatar"]!["icon"]!);
+            : Creator(call.Player.Name, call.Player.Avatar["icon"]!);
         view["combo"] = Chain.Describe(call);
         return view;
 

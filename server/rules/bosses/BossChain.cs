@@ -134,8 +134,8 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         var other = call.Captains.Find(node.Captain);
         view["unlocked_character"] = new JsonObject
         {
-            ["name"] = other?.Name ?? call.Character.Text("display_name"),
-            ["crew_avatar_icon"] = (other?.Avatar ?? call.Character["crew_avatar"])!["icon"]!.DeepClone(),
+            ["name"] = other?.Name ?? call.Player.Name,
+            ["crew_avatar_icon"] = (other?.Avatar ?? call.Player.Avatar)!["icon"]!.DeepClone(),
             ["is_current"] = other is null,
         };
         return view;

@@ -10,7 +10,7 @@ internal static class BossSample
     /// <summary>False for everybody else.</summary>
     public static bool Fill(Call call, FleetBosses bosses)
     {
-        if (!call.Player.Hidden.ContainsKey("is_veteran") || bosses.All.Count == 0)
+        if (!call.Player.IsVeteran || bosses.All.Count == 0)
             return false;
         var mates = call.Captains.In(call.Player.FleetId).Take(Mates).ToList();
         foreach (var (group, battles) in call.World["bosses"]["sample"]!.AsObject())

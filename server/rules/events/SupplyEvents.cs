@@ -26,7 +26,7 @@ internal sealed class SupplyEvents : EventContent
             Pools = pools,
             CrewFactors = world.Find("events", running.Symbol)!["crew_bonuses"]!.DeepClone(),
             MoreChance = 0.05,
-            ExchangePrice = new() { ["currency"] = "PremiumEarnable", ["amount"] = 10 },
+            ExchangePrice = Wallet.Price("PremiumEarnable", 10),
             TakesBoosts = true,
         };
     }

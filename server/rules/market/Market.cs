@@ -31,7 +31,7 @@ internal sealed class Market
         if (book is not null)
             return;
         Traders.GoOn(call.Now - _before, call.Now);
-        if (call.Player.Hidden.ContainsKey("is_veteran"))
+        if (call.Player.IsVeteran)
             new MarketSample(call, Book).Fill();
         Keep();
     }

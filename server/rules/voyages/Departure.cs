@@ -52,7 +52,7 @@ internal static class Departure
             ShipName = name,
             State = VoyageState.Started,
             Line = 0,
-            RevivePrice = new() { ["currency"] = "PremiumEarnable", ["amount"] = ReviveMerits },
+            RevivePrice = Wallet.Price("PremiumEarnable", ReviveMerits),
             Hold = [],
             Ability = VoyageHazard.Sum(crew),
             Dilemma = null,

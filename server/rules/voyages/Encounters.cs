@@ -30,28 +30,19 @@ internal static class Encounters
     public static void Open(VoyageRun run, int line)
     {
         var call = run.Call;
-        var all = call.World["voyages"]["encounters"].Objects().ToList();
-        var met = run.Notes.Count(note => note.Text("kind") == "encounter");
-        var drawn = all.Find(known => known.Text("symbol") == run.NextDilemma) ?? all[(int)((run.Seed + (long)met) % all.Count)];
-        run.Note(line, "encounter", drawn.Text("symbol"));
+        var all = All(call.World).ToList();
+        var met = run.Notes.Count(note => note.Kind == NoteKind.Encounter);
+        var drawn = all.Find(known => SymbolOf(known) == run.NextDecision) ?? all[(int)((run.Seed + (long)met) % all.Count)];
+        run.Note(line, NoteKind.Encounter, SymbolOf(drawn));
         call.Remember(Next, EventOf(run), Moment.CountDown(call.Now.AddSeconds(SecondsBetween)));
         // Everybody has rested since the last one.
-        run.Squad.Clear();
-        run.Record.Encounter = new(Describe(run, drawn, met));
+        run.Squad.Rest();
+        run.Record.Encounter = Describe(run, drawn, met);
     }
 
     /// <summary>Those aboard, with what they can do in a contest.</summary>
-    public static JsonArray Crew(VoyageRun run) => new([.. run.Aboard.Select(member => (JsonNode)new JsonObject
-    {
-        ["crew_id"] = member.Id,
-        ["archetype_symbol"] = member.Symbol,
-        ["level"] = member.Level,
-        ["max_rarity"] = member.MaxRarity,
-        ["skills"] = new JsonArray([.. member.Skills.OrderByDescending(skill => skill.Value!.Int("range_max")).Select(skill =>
-            new JsonObject { ["skill"] = skill.Key, ["min"] = skill.Value!.Int("range_min"), ["max"] = skill.Value!.Int("range_max") })]),
-        ["disabled"] = Of(run, member).Is("disabled"),
-        ["unused_skills"] = Of(run, member)?["unused_skills"]?.DeepClone() ?? new JsonObject(),
-    })]);
+    public static IEnumerable<EncounterCrewRecord> Crew(VoyageRun run) => run.Aboard.Select(member => new EncounterCrewRecord(member,
+        member.Skills.OrderByDescending(skill => skill.Value!.Int("range_max")).Select(skill => new SkillRangeRecord(skill.Key, skill.Value!.Int("range_min"), skill.Value!.Int("range_max"))), run.Squad));
 
     public static void Fight(VoyageRun run, int id, int crew, int? boost)
     {
@@ -59,18 +50,17 @@ internal static class Encounters
         var call = run.Call;
         var encounter = Find(run, id);
         var member = run.Aboard.FirstOrDefault(member => member.Id == crew);
-        if (member is null || Of(run, member).Is("disabled"))
+        if (member is null || run.Squad.IsOut(member))
             throw new GameError(400, "Nobody like that can go");
         var (index, contest) = encounter.Contests.Index().First(contest => contest.Item.State == DecisionState.Open);
         var item = boost is { } archetype ? Use(call, archetype) : null;
 
-        var results = Roll(run, encounter, contest, index, member, item);
-        var isWon = results.Is("win");
-        run.Squad["lost"] = isWon ? null : new JsonObject { ["contest"] = contest.Number, ["crew"] = crew, ["multiplier"] = encounter.Multiplier };
-        results["unused_skills_bonus"] = isWon ? HoldBack(run, member, contest) : new JsonObject();
+        var (results, isWon) = Roll(run, encounter, contest, index, member, item);
+        run.Squad.Defeat = isWon ? null : new(contest.Number, crew, encounter.Multiplier);
+        results["unused_skills_bonus"] = isWon ? run.Squad.HoldBack(member, [.. contest.Skills], call.Player.Level / 2, call.Player.Level) : new JsonObject();
         if (!isWon)
-            Change(run, member, state => state["disabled"] = true);
-        results["crew_updates"] = new JsonArray(Update(run, member));
+            run.Squad.SetOut(member, true);
+        results["crew_updates"] = new JsonArray(new EncounterCrewRecord(member, run.Squad).Json);
         call.Ephemeral("contest", results);
 
         var multiplier = encounter.Multiplier;
@@ -96,9 +86,10 @@ internal static class Encounters
         run.Play();
         var call = run.Call;
         var member = run.Aboard.FirstOrDefault(member => member.Id == crew);
-        if (run.State != VoyageState.Started || run.Record.Encounter is not { } encounter || member is null || !Of(run, member).Is("disabled"))
+        if (run.State != VoyageState.Started || run.Record.Encounter is not { } encounter || member is null || !run.Squad.IsOut(member))
             throw new GameError(400, "Nobody needs help there");
-        if (savesMultiplier && run.Squad["lost"].Int("crew", 0) != crew)
+        var lost = savesMultiplier ? run.Squad.Defeat : null;
+        if (savesMultiplier && lost?.Crew != crew)
             throw new GameError(400, "It is too late for that");
         if (token is { } archetype)
         {
@@ -109,15 +100,14 @@ internal static class Encounters
         else
             Wallet.Pay(call, encounter.RevivePrice);
 
-        Change(run, member, state => state["disabled"] = false);
-        call.Ephemeral("crew_updates", new JsonArray(Update(run, member)));
-        if (savesMultiplier)
+        run.Squad.SetOut(member, false);
+        call.Ephemeral("crew_updates", new JsonArray(new EncounterCrewRecord(member, run.Squad).Json));
+        if (lost is not null)
         {
-            var lost = run.Squad["lost"]!;
-            encounter.Multiplier = lost.Number("multiplier");
+            encounter.Multiplier = lost.Multiplier;
             encounter.State = DecisionState.Open;
-            encounter.SetState(lost.Int("contest"), DecisionState.Open);
-            run.Squad["lost"] = null;
+            encounter.SetState(lost.Contest, DecisionState.Open);
+            run.Squad.Defeat = null;
             call.Ephemeral("encounter_vp_multiplier", encounter.Multiplier);
             call.Ephemeral("contests_data", new JsonArray([.. encounter.Contests.Select(contest => contest.Describe())]));
         }
@@ -127,62 +117,54 @@ internal static class Encounters
     /// <summary>For the developer console.</summary>
     public static void Queue(VoyageRun run, string symbol)
     {
-        if (!run.Call.World["voyages"]["encounters"].Objects().Any(encounter => encounter.Text("symbol") == symbol))
+        if (!All(run.Call.World).Any(encounter => SymbolOf(encounter) == symbol))
             throw new GameError(400, "There is no such encounter");
         run.RefuseUnless(VoyageState.Started, "This ship isn't under way");
-        run.MeetDilemma(symbol);
+        run.MeetDecision(symbol);
     }
 
-    private static JsonObject Describe(VoyageRun run, JsonObject drawn, int met)
+    private static EncounterRecord Describe(VoyageRun run, JsonObject drawn, int met)
     {
-        var strength = run.Call.Character.Int("level") * (1 + EachEncounter * met);
+        var strength = run.Call.Player.Level * (1 + EachEncounter * met);
         var contests = drawn["contests"].Objects().ToList();
-        return new()
+        return new(run.Call.Player.NextId())
         {
-            ["id"] = run.Call.Player.NextId(),
-            ["state"] = DecisionState.Open,
-            ["contests_data"] = new JsonArray([.. contests.Select((contest, i) => new JsonObject
+            Contests = [.. contests.Select((contest, i) => new ContestRecord(i + 1, [.. contest["skills"].Texts()])
             {
-                ["desc_id"] = i + 1,
-                ["skills"] = new JsonObject { ["primary_skill"] = contest["skills"].Texts().First(), ["secondary_skill"] = contest["skills"].Texts().ElementAtOrDefault(1) ?? "none" },
-                ["icon"] = Records.Picture($"crew_full_body/{contest.Text("who")}"),
-                ["narrative_reference"] = contest.Text("text"),
-                ["title_reference"] = contest.Text("name"),
-                ["state"] = DecisionState.Open,
-                ["boss_min_prof"] = contest.ContainsKey("crit") ? (int)(Lowest * BossFactor * strength) : 0,
-                ["boss_max_prof"] = contest.ContainsKey("crit") ? (int)(Highest * BossFactor * strength) : 0,
-                ["boss_crit_chance"] = contest.Int("crit", 0),
-            })]),
-            ["traits"] = drawn["traits"]!.DeepClone(),
-            ["contest_antimatter_penalty"] = Penalty,
-            ["increment_prof"] = (int)(Growth * strength),
-            ["contests_count"] = contests.Count,
-            ["revive_cost"] = new JsonObject { ["currency"] = "PremiumEarnable", ["amount"] = ReviveMerits },
-            ["skills"] = new JsonObject(contests.SelectMany(contest => contest["skills"].Texts()).Distinct().Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject
-            {
-                ["min_prof"] = (int)(Lowest * strength),
-                ["max_prof"] = (int)(Highest * strength),
-            }))),
-            ["encounter_vp_multiplier"] = FirstMultiplier,
+                Icon = Records.Picture($"crew_full_body/{contest.Text("who")}"),
+                Text = contest.Text("text"),
+                Name = contest.Text("name"),
+                State = DecisionState.Open,
+                LeaderRange = contest.ContainsKey("crit") ? ((int)(Lowest * BossFactor * strength), (int)(Highest * BossFactor * strength)) : (0, 0),
+                CriticalChance = contest.Int("crit", 0),
+            })],
+            Traits = drawn["traits"].Texts(),
+            Penalty = Penalty,
+            Growth = (int)(Growth * strength),
+            Count = contests.Count,
+            RevivePrice = Wallet.Price("PremiumEarnable", ReviveMerits),
+            Ranges = contests.SelectMany(contest => contest["skills"].Texts()).Distinct().Select(skill => (skill, (int)(Lowest * strength), (int)(Highest * strength))),
+            Multiplier = FirstMultiplier,
         };
     }
 
     /// <summary>Three rolls for each skill of the contest. Equal sums are a defeat.</summary>
-    private static JsonObject Roll(VoyageRun run, EncounterRecord encounter, ContestRecord contest, int index, CrewRecord member, JsonObject? item)
+    private static (JsonObject Results, bool IsWon) Roll(VoyageRun run, EncounterRecord encounter, ContestRecord contest, int index, CrewRecord member, JsonObject? item)
     {
         var skills = contest.Skills.ToList();
         var offer = run.Call.VoyageOffers.First(offer => offer.Symbol == run.Record.Symbol);
         var matched = encounter.Traits.Distinct().Count(trait => CrewSkills.HasTrait(member, trait));
         var own = Throw(skill => RangeOf(run, member, skill, item), offer.CriticalChance(matched) + item.Int("crit", 0));
         var other = Throw(skill => contest.IsLeader ? contest.LeaderRange : encounter.RangeOf(skill, index), contest.CriticalChance);
-        return new()
+        var isWon = own.Sum(roll => roll.Value) > other.Sum(roll => roll.Value);
+        return (new()
         {
             ["player_rolls"] = List(own, roll => roll.Value),
             ["opponent_rolls"] = List(other, roll => roll.Value),
             ["player_crit_rolls"] = List(own, roll => roll.IsCritical),
             ["opponent_crit_rolls"] = List(other, roll => roll.IsCritical),
-            ["win"] = own.Sum(roll => roll.Value) > other.Sum(roll => roll.Value),
-        };
+            ["win"] = isWon,
+        }, isWon);
 
         List<(int Value, bool IsCritical)> Throw(Func<string, (int Min, int Max)> rangeOf, int chance) => [.. skills.SelectMany(skill => Enumerable.Repeat(rangeOf(skill), RollsPerSkill)).Select(range =>
         {
@@ -197,33 +179,9 @@ internal static class Encounters
     {
         if (member.Skills[skill] is not { } ability)
             return (0, 0);
-        var held = Of(run, member)?["unused_skills"]?[skill];
+        var held = run.Squad.HeldBy(member, skill);
         var help = item?["voyage_bonuses"]?[skill];
-        return (ability.Int("range_min") + held.Int("min", 0) + help.Int("range_min", 0), ability.Int("range_max") + held.Int("max", 0) + help.Int("range_max", 0));
-    }
-
-    /// <summary>What the winner hasn't needed grows, and what he has needed is as before.</summary>
-    /// <returns>By how much.</returns>
-    private static JsonObject HoldBack(VoyageRun run, CrewRecord member, ContestRecord contest)
-    {
-        var level = run.Call.Character.Int("level");
-        var (min, max) = (level / 2, level);
-        var (used, gained) = (contest.Skills.ToHashSet(), new JsonObject());
-        Change(run, member, state =>
-        {
-            var unused = state.Child("unused_skills");
-            foreach (var (skill, _) in member.Skills)
-            {
-                if (used.Contains(skill))
-                {
-                    unused.Remove(skill);
-                    continue;
-                }
-                gained[skill] = new JsonObject { ["skill"] = skill, ["min"] = min, ["max"] = max };
-                unused[skill] = new JsonObject { ["skill"] = skill, ["min"] = unused[skill].Int("min", 0) + min, ["max"] = unused[skill].Int("max", 0) + max };
-            }
-        });
-        return gained;
+        return (ability.Int("range_min") + (held?.Min ?? 0) + help.Int("range_min", 0), ability.Int("range_max") + (held?.Max ?? 0) + help.Int("range_max", 0));
     }
 
     /// <summary>The encounter is over with its last contest, or when nobody is left who could go.</summary>
@@ -231,7 +189,7 @@ internal static class Encounters
     {
         encounter.SetState(contest, state);
         var isOver = encounter.Contests.All(other => other.State != DecisionState.Open);
-        if (!isOver && run.Aboard.Any(member => !Of(run, member).Is("disabled")))
+        if (!isOver && run.Aboard.Any(member => !run.Squad.IsOut(member)))
         {
             run.Save();
             return;
@@ -255,14 +213,7 @@ internal static class Encounters
 
     private static string EventOf(VoyageRun run) => $"{run.Record.EventId}";
 
-    private static JsonObject Update(VoyageRun run, CrewRecord member) => new()
-    {
-        ["crew_id"] = member.Id,
-        ["disabled"] = Of(run, member).Is("disabled"),
-        ["unused_skills"] = Of(run, member)?["unused_skills"]?.DeepClone() ?? new JsonObject(),
-    };
+    private static IEnumerable<JsonObject> All(World world) => world["voyages"]["encounters"].Objects();
 
-    private static JsonObject? Of(VoyageRun run, CrewRecord member) => run.Squad[$"{member.Id}"]?.AsObject();
-
-    private static void Change(VoyageRun run, CrewRecord member, Action<JsonObject> change) => change(run.Squad.Child($"{member.Id}"));
+    private static string SymbolOf(JsonObject encounter) => encounter.Text("symbol");
 }

@@ -22,7 +22,7 @@ internal static class Homecoming
         run.Record.Lasted = run.Call.Now - run.MomentOf(0);
         run.Record.Announce(VoyageNews.Recalled, home);
         run.Record.HomePrice = PriceOf(run);
-        run.NoteNow("recalled");
+        run.NoteNow(NoteKind.Recalled);
         run.Save();
     }
 
@@ -95,7 +95,7 @@ internal static class Homecoming
 
     /// <summary>The price of arriving now, which falls with the way that is left.</summary>
     public static JsonObject PriceOf(VoyageRun run) =>
-        new() { ["currency"] = "PremiumPurchasable", ["amount"] = (int)Math.Ceiling(TimeLeft(run).TotalMinutes / MinutesPerPrism) };
+        Wallet.Price("PremiumPurchasable", (int)Math.Ceiling(TimeLeft(run).TotalMinutes / MinutesPerPrism));
 
     private static TimeSpan TimeLeft(VoyageRun run) => run.Record.Home - run.Call.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
@@ -106,7 +106,7 @@ internal static class Homecoming
         run.Record.State = VoyageState.Completed;
         run.Record.Home = null;
         run.Record.Announce(VoyageNews.Recalled, when: null);
-        run.Note(run.Line, "home");
+        run.Note(run.Line, NoteKind.Home);
         run.Save();
     }
 

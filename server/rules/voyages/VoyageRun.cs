@@ -15,18 +15,18 @@ internal sealed class VoyageRun
 
     // Whoever stays out for four hours finds more than fits aboard.
     private const int ChoiceLine = 4 * 60 * 60 / LineSeconds;
-    private const string Choice = "choice";
 
     private const string Runs = "voyages";
 
-    // What only the server knows: the number, when the lines come, the next decision, and the lines that are no chance.
-    private readonly JsonObject _hidden;
+    private readonly VoyageLog _log;
 
     public VoyageRun(Call call, VoyageRecord record)
     {
         (Call, Record) = (call, record);
         var known = call.Player.Hidden[Runs]?[Key];
-        _hidden = known?.DeepClone().AsObject() ?? New(Line);
+        // The first decision comes early.
+        _log = known is not null ? new(known.DeepClone().AsObject()) : new(call.Random.Next(), call.Now.AddSeconds(-LineSeconds * Line),
+            IsOfEvent ? Line + Encounters.LinesToFirst(this) : (Line / LinesPerDecision + 1) * LinesPerDecision - LinesPerDecision / 2, told: Line);
         if (known is null)
             TellTimes();
     }
@@ -40,22 +40,20 @@ internal sealed class VoyageRun
     public int Antimatter => Record.Antimatter;
     /// <summary>How many lines there have been.</summary>
     public int Line => Record.Line;
-    public int Seed => _hidden.Int("seed");
-    /// <summary>The last line that the client has been told.</summary>
-    public int Told => _hidden.Int("told");
+    public int Seed => _log.Seed;
+    public int Told => _log.Told;
     /// <summary>It belongs to an event, and meets encounters in place of dilemmas.</summary>
     public bool IsOfEvent => !Record.IsCommon;
     public bool IsPaused => Record.Dilemma is { IsOpen: true } || Record.Encounter is { IsOpen: true };
     /// <summary>Events that are no chance, such as dilemmas, by the number of their line.</summary>
-    public IEnumerable<JsonObject> Notes => _hidden["notes"].Objects();
+    public IEnumerable<VoyageNote> Notes => _log.Notes;
     /// <summary>Whether the captain may choose something once they are home.</summary>
-    public bool HasChoice => Notes.Any(note => note.Text("kind") == Choice);
-    public string? NextDilemma => (string?)_hidden["next"];
+    public bool HasChoice => Notes.Any(note => note.Kind == NoteKind.Choice);
+    public string? NextDecision => _log.NextDecision;
 
     public IEnumerable<CrewRecord> Aboard => Record.Seats.Select(seat => Call.Crew.FirstOrDefault(member => member.Id == seat.CrewId)).OfType<CrewRecord>();
 
-    /// <summary>How those aboard stand after the contests so far.</summary>
-    public JsonObject Squad => _hidden.Child("squad");
+    public VoyageSquad Squad => _log.Squad;
 
     private string Key => $"{Id}";
     private string NewsOfDecision => IsOfEvent ? VoyageNews.Encounter : VoyageNews.Dilemma;
@@ -66,7 +64,7 @@ internal sealed class VoyageRun
     {
         get
         {
-            var line = _hidden.Int("dilemma_line");
+            var line = _log.DecisionLine;
             while (IsHidden(line))
                 line += LinesPerDecision;
             return line;
@@ -92,7 +90,7 @@ internal sealed class VoyageRun
         {
             line++;
             if (line == ChoiceLine && !IsOfEvent)
-                Note(line, Choice);
+                Note(line, NoteKind.Choice);
             if (line >= DecisionLine)
             {
                 if (IsOfEvent)
@@ -111,16 +109,15 @@ internal sealed class VoyageRun
     /// <summary>Goes on from here after a decision or a failure.</summary>
     public void GoOn(int? linesToDecision = null)
     {
-        _hidden["legs"]!.AsArray().Add(Leg(Line, Call.Now));
-        _hidden["dilemma_line"] = Line + (linesToDecision ?? LinesPerDecision);
-        _hidden["next"] = null;
+        _log.GoOn(Line, Call.Now);
+        (_log.DecisionLine, _log.NextDecision) = (Line + (linesToDecision ?? LinesPerDecision), null);
         Record.State = VoyageState.Started;
         TellTimes();
     }
 
     public void Revive()
     {
-        NoteNow("revived");
+        NoteNow(NoteKind.Revived);
         Record.Antimatter = Record.MaxAntimatter / 2;
         GoOn(Math.Max(1, DecisionLine - Line));
     }
@@ -148,8 +145,7 @@ internal sealed class VoyageRun
     /// <summary>As if so much time had gone by.</summary>
     public void FastForward(TimeSpan time)
     {
-        foreach (var leg in _hidden["legs"].Objects())
-            leg["at"] = leg.Long("at") - (long)time.TotalMilliseconds;
+        _log.FastForward(time);
         if (State == VoyageState.Recalled)
             Record.Home -= time;
         Play();
@@ -174,47 +170,28 @@ internal sealed class VoyageRun
     }
 
     /// <summary>Has the next line be a decision.</summary>
-    public void MeetDilemma(string symbol)
+    public void MeetDecision(string symbol)
     {
-        _hidden["next"] = symbol;
-        _hidden["dilemma_line"] = Line + 1;
+        (_log.NextDecision, _log.DecisionLine) = (symbol, Line + 1);
         TellTimes();
     }
 
-    public void Note(int line, string kind, string? symbol = null) =>
-        _hidden["notes"]!.AsArray().Add(new JsonObject { ["line"] = line, ["kind"] = kind, ["symbol"] = symbol });
+    public void Note(int line, string kind, string? symbol = null) => _log.Add(new(line, kind, symbol));
 
     /// <summary>What the captain does now, maybe long after the last line.</summary>
-    public void NoteNow(string kind) =>
-        _hidden["notes"]!.AsArray().Add(new JsonObject { ["line"] = Line, ["kind"] = kind, ["symbol"] = null, ["at"] = Call.Now.ToUnixTimeSeconds() });
+    public void NoteNow(string kind) => _log.Add(new(Line, kind, At: Call.Now));
 
     public void HaveTold()
     {
         if (Told == Line)
             return;
-        _hidden["told"] = Line;
+        _log.Told = Line;
         Save();
     }
 
-    public void Save() => Call.Remember(Runs, Key, _hidden.DeepClone());
+    public void Save() => Call.Remember(Runs, Key, _log.Json.DeepClone());
 
-    public DateTimeOffset MomentOf(int line)
-    {
-        var leg = _hidden["legs"].Objects().Last(leg => leg.Int("after") < line || leg.Int("after") == 0);
-        return DateTimeOffset.FromUnixTimeMilliseconds(leg.Long("at")).AddSeconds(LineSeconds * (line - leg.Int("after")));
-    }
-
-    private static JsonObject Leg(int after, DateTimeOffset at) => new() { ["after"] = after, ["at"] = at.ToUnixTimeMilliseconds() };
-
-    private JsonObject New(int line) => new()
-    {
-        ["seed"] = Call.Random.Next(),
-        ["legs"] = new JsonArray(Leg(0, Call.Now.AddSeconds(-LineSeconds * line))),
-        // The first one comes early.
-        ["dilemma_line"] = IsOfEvent ? line + Encounters.LinesToFirst(this) : (line / LinesPerDecision + 1) * LinesPerDecision - LinesPerDecision / 2,
-        ["told"] = line,
-        ["notes"] = new JsonArray(),
-    };
+    public DateTimeOffset MomentOf(int line) => _log.MomentOf(line);
 
     private void Advance(int line, int antimatter, List<JsonObject> finds)
     {
@@ -236,7 +213,7 @@ internal sealed class VoyageRun
 
     public void Fail()
     {
-        Note(Line, "failed");
+        Note(Line, NoteKind.Failed);
         Record.State = VoyageState.Failed;
     }
 

@@ -27,20 +27,19 @@ internal sealed class VoyageStory
     }
 
     /// <summary>The lines after one, whose number is 0 for the whole story.</summary>
-    public IEnumerable<JsonObject> After(int line)
+    public IEnumerable<StoryLineRecord> After(int line)
     {
-        var notes = _run.Notes.ToLookup(note => note.Int("line"));
+        var notes = _run.Notes.ToLookup(note => note.Line);
         foreach (var number in Enumerable.Range(line + 1, Math.Max(0, _run.Line - line)))
         {
-            var decision = notes[number].FirstOrDefault(IsDecision);
+            var decision = notes[number].FirstOrDefault(note => note.IsDecision);
             foreach (var told in decision is not null ? [Decision(number, decision)] : VoyageHazard.At(_run, number) is { } hazard ? Tell(number, hazard) : [Usual(number)])
                 yield return told;
-            // Only what went wrong is told like damage.
             foreach (var note in notes[number].Where(note => note != decision))
             {
-                var noted = Line(number, note.Text("kind") == "failed" ? "hp_change" : "flavor", Pick(_texts[note.Text("kind")]!, number), []);
-                if (note["at"] is { } moment)
-                    noted["event_time"] = moment.DeepClone();
+                var noted = Line(number, note.Kind == NoteKind.Failed ? StoryLineKind.Damage : StoryLineKind.Usual, Pick(_texts[note.Kind]!, number), []);
+                if (note.At is { } moment)
+                    noted.At = moment;
                 yield return noted;
             }
         }
@@ -49,10 +48,10 @@ internal sealed class VoyageStory
     /// <summary>How the voyage has gone.</summary>
     public JsonObject Summary() => new()
     {
-        ["skill_checks"] = new JsonObject(Enumerable.Range(1, _run.Line).Except(_run.Notes.Where(IsDecision).Select(note => note.Int("line")))
+        ["skill_checks"] = new JsonObject(Enumerable.Range(1, _run.Line).Except(_run.Notes.Where(note => note.IsDecision).Select(note => note.Line))
             .Select(line => VoyageHazard.At(_run, line)).OfType<VoyageHazard>().GroupBy(hazard => hazard.Skill)
             .Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)new JsonObject { ["count"] = skill.Count(), ["passed"] = skill.Count(hazard => hazard.IsPassed) }))),
-        ["dilemmas"] = new JsonObject { ["count"] = _run.Notes.Count(note => note.Text("kind") == "dilemma") },
+        ["dilemmas"] = new JsonObject { ["count"] = _run.Notes.Count(note => note.Kind == NoteKind.Dilemma) },
         ["rewards"] = new JsonObject { ["loot"] = new JsonArray([.. _run.Record.Hold.Select(find => find.DeepClone())]) },
     };
 
@@ -60,35 +59,37 @@ internal sealed class VoyageStory
     public List<CrewRecord> Seated(string skill) =>
         [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member.Skills[skill].Int("core", 0)).Select(one => one.Member).Take(1)];
 
-    private static bool IsDecision(JsonObject note) => note.Text("kind") is "dilemma" or "encounter";
-
-    private JsonObject Decision(int number, JsonObject note) =>
-        Line(number, note.Text("kind"), _run.Call.World["voyages"][$"{note.Text("kind")}s"].Objects().First(known => known.Text("symbol") == note.Text("symbol")).Text("call"), []);
+    /// <summary>The call by which they hear of it.</summary>
+    private StoryLineRecord Decision(int number, VoyageNote note)
+    {
+        var (kind, known) = note.Kind == NoteKind.Dilemma ? (StoryLineKind.Dilemma, "dilemmas") : (StoryLineKind.Encounter, "encounters");
+        return Line(number, kind, _run.Call.World["voyages"][known].Objects().First(known => known.Text("symbol") == note.Symbol).Text("call"), []);
+    }
 
     /// <summary>A danger takes two lines, which are played within the time of one.</summary>
-    private IEnumerable<JsonObject> Tell(int number, VoyageHazard hazard)
+    private IEnumerable<StoryLineRecord> Tell(int number, VoyageHazard hazard)
     {
         var dangers = _texts["dangers"]![hazard.Skill]!.AsArray();
         var danger = dangers[(int)(hazard.Turn % dangers.Count)]!;
         var seated = Seated(hazard.Skill);
-        var line = Line(number, "hazard", danger.Text("text"), seated);
-        line["skill_check"] = new JsonObject { ["skill"] = hazard.Skill, ["passed"] = hazard.IsPassed };
+        var line = Line(number, StoryLineKind.Danger, danger.Text("text"), seated);
+        line.Test(hazard.Skill, hazard.IsPassed);
         yield return line;
-        var outcome = Line(number, "hp_change", danger[hazard.IsPassed ? "passed" : "failed"]!.Text("text"), seated);
-        outcome["skill_check"] = line["skill_check"]!.DeepClone();
-        outcome["crew"] = new JsonArray();
+        var outcome = Line(number, StoryLineKind.Damage, danger[hazard.IsPassed ? "passed" : "failed"]!.Text("text"), seated);
+        outcome.Test(hazard.Skill, hazard.IsPassed);
+        outcome.NameNobody();
         yield return outcome;
     }
 
-    private JsonObject Usual(int number)
+    private StoryLineRecord Usual(int number)
     {
         if (number % VoyageRun.LinesPerFind != 0)
-            return Line(number, "flavor", Pick(number % OwnLines == 1 && _ownWatches is not null ? _ownWatches : _texts["watches"]!, number), Some(number));
+            return Line(number, StoryLineKind.Usual, Pick(number % OwnLines == 1 && _ownWatches is not null ? _ownWatches : _texts["watches"]!, number), Some(number));
         var find = VoyageFinds.At(_run, number);
         var (quantity, name) = (find.Int("quantity"), _run.Call.Translate(find.Text("name")));
-        var line = Line(number, VoyageFinds.IsRare(find) ? "reward_found" : "reward", Pick(_texts[find.Text("type") == "crew" ? "guests" : "finds"]!, number), Some(number),
+        var line = Line(number, VoyageFinds.IsRare(find) ? StoryLineKind.RareFind : StoryLineKind.Find, Pick(_texts[find.Text("type") == "crew" ? "guests" : "finds"]!, number), Some(number),
             quantity == 1 ? name : string.Create(_run.Call.Culture, $"{quantity:N0} × {name}"));
-        line["rewards"] = new JsonObject { ["loot"] = new JsonArray(find) };
+        line.Rewards = [find];
         return line;
     }
 
@@ -107,17 +108,10 @@ internal sealed class VoyageStory
     }
 
     /// <param name="text">"{0}" and "{1}" stand for two of those aboard, "{2}" for a thing.</param>
-    private JsonObject Line(int number, string kind, string text, List<CrewRecord> crew, string thing = "")
+    private StoryLineRecord Line(int number, string kind, string text, List<CrewRecord> crew, string thing = "")
     {
         var names = Enumerable.Range(0, 2).Select(place => crew.ElementAtOrDefault(place)?.ShortName ?? "").ToList();
-        return new()
-        {
-            ["index"] = number,
-            ["text"] = string.Format(null, _run.Call.Translate(text), names[0], names[1], thing),
-            ["counter"] = number,
-            ["encounter_type"] = kind,
-            ["crew"] = new JsonArray([.. crew.Where((_, place) => text.Contains($"{{{place}}}")).Select(member => JsonValue.Create(member.Symbol))]),
-            ["event_time"] = _run.MomentOf(number).ToUnixTimeSeconds(),
-        };
+        return new(number, kind, string.Format(null, _run.Call.Translate(text), names[0], names[1], thing),
+            crew.Where((_, place) => text.Contains($"{{{place}}}")).Select(member => member.Symbol), _run.MomentOf(number));
     }
 }

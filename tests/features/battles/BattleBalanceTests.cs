@@ -17,6 +17,8 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [InlineData(6553, 0, 15, 16, 18)]
     [InlineData(6554, 0, 20, 21, 23)]
     [InlineData(7803, 0, 24, 25, 27)]
+    [InlineData(7203, 0, 25, 26, 28)]
+    [InlineData(7303, 0, 30)]
     [InlineData(6103, 1, 10, 12, 14)]
     [InlineData(6550, 1, 10, 12, 14)]
     [InlineData(6551, 1, 10, 12, 14)]
@@ -24,6 +26,8 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [InlineData(6553, 1, 17, 19, 21)]
     [InlineData(6554, 1, 21, 22, 24)]
     [InlineData(7803, 1, 25, 26, 27)]
+    [InlineData(7203, 1, 27, 29, 30)]
+    [InlineData(7303, 1, 30)]
     [InlineData(6103, 2, 20, 21, 22)]
     [InlineData(6550, 2, 20, 21, 22)]
     [InlineData(6551, 2, 20, 21, 22)]
@@ -31,6 +35,8 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [InlineData(6553, 2, 21, 22, 23)]
     [InlineData(6554, 2, 22, 23, 24)]
     [InlineData(7803, 2, 26, 28, 30)]
+    [InlineData(7203, 2, 29, 30)]
+    [InlineData(7303, 2, 30)]
     public async Task WhoeverPlaysWellWinsMoreOften(int quest, int mastery, params int[] levels)
     {
         var battles = new List<Battle>();

@@ -9,6 +9,8 @@ namespace Tests.Features.Battles;
 /// <summary>The battles that a captain who rose by playing can begin, with the best that he has for each station.</summary>
 internal sealed class RisenBattles : IAsyncDisposable
 {
+    private static readonly World _world = new();
+
     private readonly TestServer _server;
     private readonly ManualTime _time;
     private PlayerState _player = null!;
@@ -31,11 +33,13 @@ internal sealed class RisenBattles : IAsyncDisposable
 
     public ValueTask DisposeAsync() => _server.DisposeAsync();
 
-    /// <summary>The battle of a quest, at a difficulty that he may not have reached yet.</summary>
+    /// <summary>The battle of a quest, which he may not have come to yet, nor to its difficulty.</summary>
     public async Task<Battle> FightForAsync(int quest, int mastery)
     {
         _server.Game.Edit(_ =>
         {
+            var mission = _world["missions"].Objects().First(mission => mission["quests"].WithId(quest) is not null);
+            if (Character["accepted_missions"].WithId(mission.Int("id")) is null) Character["accepted_missions"]!.AsArray().Add(LocalServer.Missions.Start(_world, mission));
             foreach (var entry in Character["accepted_missions"].Objects().SelectMany(mission => mission["quests"].Objects()).Where(entry => entry.Int("id") == quest))
                 entry["mastery_levels"]![mastery]!["locked"] = false;
         });

@@ -1,3 +1,6 @@
+using Core.Service;
+using Game;
+
 namespace Tests.Features.Events;
 
 /// <summary>What an event's screens say in each of its states.</summary>
@@ -59,6 +62,40 @@ public sealed class EventScreenTests : GameTest
         Rest();
         Assert.True(Sees(title) && Sees(goal));
         Assert.Equal(isPlayingOn, SceneTree.FindAll<Button>().Single(button => button.Label?.Value == "Play on").Colors.Normal == Theme.Color("main"));
+    }
+
+    /// <summary>Beside the player's own points, a reward for those of all captains would look as if it weren't earned yet.</summary>
+    [Fact]
+    public void WhatAllCaptainsHaveReachedStandsBesideTheirPoints()
+    {
+        Open<EventsPanel>().Close();
+        Merge(Lanterns, "{'victory_points': 160, 'unclaimed_threshold_rewards': [], 'last_threshold_points': 0, 'next_threshold_points': 200}");
+        var goal = Lanterns.phases[0].goals[0];
+        (goal.victory_points, goal.claimed_reward_points, goal.rewards![0].points) = (15400, 0, 15000);
+        goal.rewards = [goal.rewards[0]];
+        EventsPanel.Open(Lanterns);
+        RunUntil(() => Sees("All captains together") && Sees("15,400") && Sees("/ 15,000") && Sees("Claim reward"));
+        Assert.False(Sees("/ 200"));
+    }
+
+    /// <summary>Events are announced days before they begin.</summary>
+    [Fact]
+    public void WhoeverWillBeThereIsToldAgainWhenItBegins()
+    {
+        Open<HUD>();
+        ServiceManager.ProvideWithDefaultContainer(new Game.Hud.HudPopupQueueService(delayInitialization: true));
+        ServiceManager.ProvideWithDefaultContainer(new GameEventService());
+        var coming = Character.Get.Events.Find(known => !known.HasStarted)!;
+        EventsIntroPanel.Open(coming, isFromHub: false);
+        Shown<EventsIntroPanel>();
+        Answer("I'll be there");
+        Time.Leap(TimeSpan.FromDays(1));
+        // On another day the game begins anew.
+        using var tomorrow = new GameEventService();
+        Merge(coming, "{'seconds_to_start': 600}");
+        Assert.False(tomorrow.ShouldPopupEvent(coming));
+        Merge(coming, "{'seconds_to_start': 0}");
+        Assert.True(tomorrow.ShouldPopupEvent(coming));
     }
 
     [Fact]

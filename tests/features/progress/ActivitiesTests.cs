@@ -51,6 +51,16 @@ public sealed class ActivitiesTests : GameTest
         Assert.DoesNotContain("Claim", Texts(Row("name_change")));
     }
 
+    /// <summary>Whoever comes late hasn't had any, and reads when there is some again.</summary>
+    [Fact]
+    public void AfterTheLastFreeEnergyOfADayTomorrowsIsAwaited()
+    {
+        Time.Leap(Time.GetUtcNow().Date.AddDays(1).AddHours(22) - Time.GetUtcNow().DateTime);
+        OpenDay();
+        // The first comes at seven.
+        RunUntil(() => Texts(Row("energy_boost_window")).Any(text => text.StartsWith("The next in 8h 59m", StringComparison.Ordinal)));
+    }
+
     /// <summary>Whoever has no season yet doesn't get its points either.</summary>
     [Fact]
     public void TheGiftPromisesSeasonPointsOnlyDuringASeason()

@@ -93,6 +93,62 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Assert.False(TutorialStateMachineManager.IsTutorialCompleted("first_duel"));
     }
 
+    /// <summary>Three features showed themselves in one evening, one directly after the other.</summary>
+    [Fact]
+    public void TwoSpeakInAnEveningAndWhatWaitsComesLater()
+    {
+        string[] waiting = ["first_duel", "first_voyage", "first_gauntlet"];
+        Begin(level: 9, waiting);
+        List<string> heard = [];
+        ComeHome();
+        Assert.Single(heard);
+        // Right afterwards nobody begins, neither at home nor on a screen; nor does a new start forget it.
+        ComeHome();
+        Restart();
+        Answer("HomeArena");
+        Frames(180);
+        Assert.Equal(heard[0] == "first_duel", TutorialOverlay.IsSeen);
+        ComeHome();
+        Assert.Single(heard.Distinct());
+        Time.Leap(TimeSpan.FromMinutes(11));
+        ComeHome();
+        Assert.Equal(2, heard.Distinct().Count());
+        Time.Leap(TimeSpan.FromMinutes(11));
+        ComeHome();
+        Assert.Equal(2, heard.Distinct().Count());
+        Time.Leap(TimeSpan.FromHours(20));
+        ComeHome();
+        Assert.Equal(waiting.Order(), heard.Distinct().Order());
+
+        // Whoever has been away is spoken to when there is something new, and sends the speaker away.
+        void ComeHome()
+        {
+            Open<MOTDPanel>();
+            Frames(10);
+            UIMgr.Instance.ReturnToHUD();
+            for (var i = 0; i < 240 && !TutorialOverlay.IsSeen; i++) Frames(1);
+            if (!TutorialOverlay.IsSeen) return;
+            heard.Add(Manager.QueueInfo.Split('>')[1].Split('/')[0]);
+            Press("leaveBtn");
+            Frames(10);
+        }
+    }
+
+    /// <summary>Whoever does a thing on an evening on which nobody may explain it gets his present all the same.</summary>
+    [Fact]
+    public void WhatIsDoneWithoutWordsIsPraisedAtOnce()
+    {
+        Begin(level: 9, "first_duel");
+        LessonTimes.Note("one");
+        LessonTimes.Note("other");
+        Open<PvpDivisionsPanel>();
+        Frames(180);
+        Assert.False(Manager.HasCommands);
+        TutorialStateMachineManager.Instance.FireEvent("Granted", ("request", "ship_battles"));
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => Sees("Win or lose, the crowd knows our name now. At the end of the month the ranks are paid."));
+    }
+
     /// <summary>An offer opened between the last press and the praise, which then spoke over it.</summary>
     [Fact]
     public void NothingIsOfferedBeforeThePresent()
@@ -152,16 +208,25 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         ? ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature((string)feature!) : tutorial.Text("symbol").StartsWith("continuum", StringComparison.Ordinal) ? 25 : 8;
 
     /// <summary>A captain at home who has only this one still ahead of him.</summary>
-    private void Begin(int level, string visit)
+    private void Begin(int level, params string[] visits)
     {
         LoadConfig();
         SignInAsRisen(level, player =>
         {
             player.Account["npe_complete"] = true;
-            player.Character["tutorials"] = new JsonArray([.. _tutorials.Objects().Select(tutorial => tutorial.Text("symbol")).Where(symbol => symbol != visit)
+            player.Character["tutorials"] = new JsonArray([.. _tutorials.Objects().Select(tutorial => tutorial.Text("symbol")).Except(visits)
             .Select(symbol => new JsonObject { ["symbol"] = symbol, ["state"] = Completed })]);
         });
         Open<HUD>();
+        Restart();
+    }
+
+    /// <summary>Has the game learn from the server again what there is to teach.</summary>
+    private static void Restart()
+    {
+        TutorialStateMachineManager.Reset();
+        Manager.ClearQueuedCommands();
+        LessonTimes.Reset();
         var isReady = false;
         new TutorialInitializer().Initialize(() => isReady = true);
         RunUntil(() => isReady);

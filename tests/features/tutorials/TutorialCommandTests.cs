@@ -102,6 +102,7 @@ public sealed class TutorialCommandTests : TutorialCommandTest
         Frames(40);
         for (var round = 0; round < 2; round++)
         {
+            Preferences.DeleteAll();
             Queue("'command': 'show_123', 'header': 'Voyages', 'sub_panels': [{'header': 'One'}, {'header': 'Two'}, {'header': 'Three'}]");
             Frames(60);
             Assert.Equal((true, true, false, round), (Sees("One"), Sees("Two"), Sees("Three"), round));

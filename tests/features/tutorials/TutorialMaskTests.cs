@@ -61,6 +61,19 @@ public sealed class TutorialMaskTests : GameTest
         bool IsDark() => Canvas.Pick(corner)?.Object.GetInParents<TutorialMaskPanel>() is not null;
     }
 
+    /// <summary>A captain pressed the upper edge of "Crew" and was among his ships.</summary>
+    [Fact]
+    public void WhatTheLightTouchesBesideItCannotBePressed()
+    {
+        Templates.Create<NotificationIcon>("NotificationIcon", _go.Object).SetCount(3);
+        _other.Rect.AnchoredPosition = _go.Rect.AnchoredPosition + new Vector2(0, _go.Rect.Height);
+        Show("go");
+        Frames(3, seconds: 0.5);
+        var edge = new Vector2(_go.Rect.WorldRect.Center.X, _other.Rect.WorldRect.Bottom + 3);
+        Assert.True(new TutorialTarget("TutorialStage:go").FindOpening()!.Value.Contains(edge));
+        Assert.NotNull(Canvas.Pick(edge)!.Object.GetInParents<TutorialMaskPanel>());
+    }
+
     [Fact]
     public void KeysAndTheWheelGoNowhereElse()
     {

@@ -105,5 +105,6 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
         new TutorialInitializer().Initialize(() => isReady = true);
         RunUntil(() => isReady);
         Manager.StartProcessingCommands();
+        if (TutorialStateMachineManager.Instance.NextAtHome is not null) RunUntil(() => TutorialOverlay.IsSeen);
     }
 }

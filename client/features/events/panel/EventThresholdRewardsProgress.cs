@@ -51,11 +51,13 @@ public sealed class EventThresholdRewardsProgress : Component
         unclaimedThresholdRewardInfoGroup.SetActive(HasRewardsToClaim);
         nextThresholdRewardInfoGroup.SetActive(!HasRewardsToClaim && hasNext);
         allRewardsClaimedGroup.SetActive(!HasRewardsToClaim && !hasNext);
-        thresholdTitleText.SetTextLocalized(HasRewardsToClaim ? "ClaimReward" : hasNext ? "EventNextReward" : "AllThresholdRewardsClaimed");
+        // What all captains have reached together has nothing to do with the player's own points.
+        var common = HasRewardsToClaim && shown.unclaimed_threshold_rewards.Length == 0 ? shown.phases.SelectMany(static phase => phase.goals).FirstOrDefault(static goal => goal.StepToClaim is not null) : null;
+        thresholdTitleText.SetTextLocalized(common is not null ? "EventAllCaptains" : HasRewardsToClaim ? "ClaimReward" : hasNext ? "EventNextReward" : "AllThresholdRewardsClaimed");
 
         var isFull = shown.unclaimed_threshold_rewards.Length > 0 || !hasNext;
-        currentPointAmount.AnimateTo(shown.victory_points, CountTime);
-        goalPointAmount.Value = "/ " + FormatUtil.FormatAmount(isFull ? shown.last_threshold_points : shown.next_threshold_points);
+        currentPointAmount.AnimateTo(common?.victory_points ?? shown.victory_points, CountTime);
+        goalPointAmount.Value = "/ " + FormatUtil.FormatAmount(common?.StepToClaim!.points ?? (isFull ? shown.last_threshold_points : shown.next_threshold_points));
         nextRewardSlider.AnimateToValue(isFull ? 1 : shown.NormalizedThresholdProgress, duration: CountTime);
         OnChanged.Raise();
     }

@@ -96,6 +96,7 @@ public sealed class EventsIntroPanel : UIPanel
         var shown = _event!;
         if (!shown.IsRunning)
         {
+            Core.Service.ServiceManager.ResolveIfExists<Game.GameEventService>()?.Promise(shown);
             Leave();
             return;
         }

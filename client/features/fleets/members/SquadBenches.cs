@@ -9,7 +9,7 @@ public sealed record SquadBench(MemberActivityObject? Head, List<MemberActivityO
 /// <summary>The lines of the roster as benches, for a list of them.</summary>
 public sealed class SquadBenches : IListSource, IPrefabDimensionsSource
 {
-    private const float Width = 532, SeatHeight = 142, HeadHeight = 44;
+    private const float Width = 532, SeatHeight = 162, HeadHeight = 44;
 
     private readonly List<SquadBench> _benches = [];
 

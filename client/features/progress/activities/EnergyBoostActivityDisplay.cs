@@ -51,10 +51,11 @@ public sealed class EnergyBoostActivityDisplay : ActivityDisplay
             return;
         }
         SetDisabled();
-        ShowStatus(seconds < 1 ? LanguageManager.Get("EnergyBoostTomorrow") : "");
-        if (seconds < 1) return;
-        _timerDisplay.Set(Timestamp.FromOffset(seconds + 1), SetupUI, fullString: LanguageManager.Get("DailyMissions_EnergyBoostTimer"), clearOnComplete: true);
-        if (Energy.videoAdQuellonBoostReward is not { quantity: > 0 } forFilm) return;
+        ShowStatus("");
+        var isToday = seconds >= 1;
+        if (!isToday) seconds = Energy.FirstBoostTomorrow;
+        if (seconds >= 1) _timerDisplay.Set(Timestamp.FromOffset(seconds + 1), SetupUI, fullString: LanguageManager.Get("DailyMissions_EnergyBoostTimer"), clearOnComplete: true);
+        if (!isToday || Energy.videoAdQuellonBoostReward is not { quantity: > 0 } forFilm) return;
         if (Account.Instance.environment.fixQuellonAdBoost) AdContext.Default.TryReserveAndActivateChannelAsync(VideoAds.qvm_rewarded_quellon_boost).Forget();
         if (!AdContext.Default.IsActive(VideoAds.qvm_rewarded_quellon_boost)) return;
         actionBtnAd.Object.SetActive(true);

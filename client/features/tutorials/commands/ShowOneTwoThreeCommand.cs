@@ -4,7 +4,8 @@ public sealed class ShowOneTwoThreeCommand : TutorialCommand
 {
     private string? header;
     private List<SubPanel> sub_panels = [];
-    private bool _isRead;
+
+    private string Key => $"steps_read.{Account.Instance.id}.{Tutorial}.{State}";
 
     public override void Serialize(IStreamSerializer s)
     {
@@ -14,11 +15,12 @@ public sealed class ShowOneTwoThreeCommand : TutorialCommand
 
     public override void Execute(Action onComplete)
     {
-        if (_isRead)
+        if (Preferences.Has(Key))
         {
             onComplete();
             return;
         }
+        LessonTimes.Note(Tutorial);
         var (one, two, three) = (sub_panels.ElementAtOrDefault(0), sub_panels.ElementAtOrDefault(1), sub_panels.ElementAtOrDefault(2));
         TutorialPanel123.Build().Header(header)
             .SubPanelOne(one?.Header, one?.Content, one?.ImageRef)
@@ -26,7 +28,7 @@ public sealed class ShowOneTwoThreeCommand : TutorialCommand
             .SubPanelThree(three?.Header, three?.Content, three?.ImageRef)
             .OnContinue(() =>
             {
-                _isRead = true;
+                Preferences.Set(Key, 1);
                 onComplete();
             }).Show();
     }

@@ -10,6 +10,7 @@ internal static class TutorialOverlay
     {
         if (_owner is not null && _owner != command) Close(_owner);
         _owner = command;
+        LessonTimes.Note(command.Tutorial);
     }
 
     public static void Close(TutorialCommand command)

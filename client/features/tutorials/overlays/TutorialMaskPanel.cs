@@ -14,6 +14,7 @@ public sealed class TutorialMaskPanel : UIPanel
     private readonly Box bottomRight = null!;
     private readonly CanvasGroup cover = null!;
     private readonly TutorialLight light = null!;
+    private readonly TutorialRim rim = null!;
 
     private TutorialTarget? _target;
     private SceneObject? _element;
@@ -37,7 +38,7 @@ public sealed class TutorialMaskPanel : UIPanel
     public void SetTarget(string? targetId)
     {
         Forget();
-        _target = targetId is null ? null : new(targetId);
+        _target = rim.Target = targetId is null ? null : new(targetId);
         _since = Clock.UnscaledTime;
         FollowTarget();
     }

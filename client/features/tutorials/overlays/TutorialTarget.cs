@@ -22,6 +22,10 @@ public sealed class TutorialTarget(string id)
     // A request locks everything for a moment, and then all is as before.
     public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked ? _opening : _opening = Settle(LookForOpening());
 
+    /// <summary>Whether a point lies on the element itself or on one of its badges.</summary>
+    public bool Holds(Vector2 point) => Element is { Transform: RectTransform rect } element
+        && (rect.WorldRect.Contains(point) || element.GetAllInChildren<NotificationIcon>().Exists(badge => badge.IsSeen && badge.Rect.WorldRect.Contains(point)));
+
     private Rect? Settle(Rect? opening)
     {
         if (opening is null) _lastGone = Clock.UnscaledTime;

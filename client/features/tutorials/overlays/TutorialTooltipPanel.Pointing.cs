@@ -63,7 +63,8 @@ public sealed partial class TutorialTooltipPanel
         var dip = ArrowDip * MathF.Abs(MathF.Sin((float)(Clock.UnscaledTime / ArrowRound % 1) * MathF.PI));
         if (isAtTarget)
         {
-            arrow.Rect.AnchoredPosition = new(target!.Value.Center.X, target.Value.Top + half.Y - dip);
+            // It reaches into the target: what is written above stays free.
+            arrow.Rect.AnchoredPosition = new(target!.Value.Center.X, target.Value.Top - half.Y * 0.4f + dip);
             arrow.Transform.LocalAngles = default;
         }
         else if (way != Vector2.Zero)
