@@ -27,7 +27,7 @@ internal static class Records
         crew["traits"] = archetype["traits"]!.DeepClone();
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
-        crew["action"] = CrewActions.Of(world, archetype, id);
+        crew["action"] = CrewActions.Of(world, archetype, id).Json;
         crew["voice_over"] = archetype.Text("symbol");
         crew["equipment_rank"] = Equipment.RankAt(level);
         crew["max_equipment_rank"] = Equipment.RankAt(MaxCrewLevel);

@@ -88,8 +88,8 @@ internal static class AdminBossArea
     private static BossBattle[] RewardStep(Call call, FleetBosses bosses)
     {
         var (battle, isDamage) = (bosses.Find(call.Text("desc_symbol")), call.Text("type") == "damage");
-        var least = (isDamage ? battle.DamageTiers() : battle.DestructionTiers()).ElementAtOrDefault(call.Int("index"))?["threshold"] ?? throw new GameError(400, "There is no such reward");
-        return Reward(call, bosses, isDamage ? (long)least : 0, isDamage ? 0 : (int)least);
+        var least = (isDamage ? battle.DamageTiers() : battle.DestructionTiers()).ElementAtOrDefault(call.Int("index"))?.Least ?? throw new GameError(400, "There is no such reward");
+        return Reward(call, bosses, isDamage ? least : 0, isDamage ? 0 : (int)least);
     }
 
     /// <summary>Whom one can send to a link: first those whom the player has.</summary>
@@ -98,8 +98,7 @@ internal static class AdminBossArea
         var chain = new FleetBosses(call).Running(call.Int("battle_id")).Chain;
         var node = chain.Nodes.ElementAtOrDefault(call.Int("node_id")) ?? throw new GameError(400, "There is no such link");
         var own = call.Crew.Select(member => member.ArchetypeId).ToHashSet();
-        Answer(call, call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity")))
-            .OrderByDescending(archetype => own.Contains(archetype.Int("id"))).Select(archetype => archetype.Text("symbol")));
+        Answer(call, chain.Fitting(call.World, node).OrderByDescending(archetype => own.Contains(archetype.Id)).Select(archetype => archetype.Symbol));
     }
 
     private static void Answer(Call call, IEnumerable<string> lines) => call.Ephemeral("result", new JsonArray([.. lines.Select(line => JsonValue.Create(line))]));

@@ -18,7 +18,7 @@ internal static class AdminCrewArea
 
     private static void GiveCrew(Call call)
     {
-        var archetype = call.World.Find("crew", call.Text("archetype")) ?? throw new GameError(400, "There is no such crew member");
+        var archetype = new CrewRecord(call.World.Find("crew", call.Text("archetype")) ?? throw new GameError(400, "There is no such crew member"));
         var costs = call.Player["continuum_mission"]["zentrit_cost_by_slot"]?.AsArray() ?? [];
         var member = new CrewRecord(Make(call, archetype, call.Int("level"), call.Int("rarity")));
         // They are to wear all that their level allows.
@@ -34,7 +34,7 @@ internal static class AdminCrewArea
     private static void GiveCrewWithTrait(Call call)
     {
         var trait = call.Text("trait");
-        var wanted = call.World["crew"].Objects().Where(archetype => CrewSkills.HasTrait(archetype, trait)).ToList();
+        var wanted = CrewRecord.All(call.World).Where(archetype => CrewSkills.HasTrait(archetype, trait)).ToList();
         if (wanted.Count == 0)
             throw new DeveloperError(400, "No crew member has this trait");
         foreach (var archetype in wanted)
@@ -43,7 +43,7 @@ internal static class AdminCrewArea
 
     private static void GiveAllCrew(Call call)
     {
-        foreach (var archetype in call.World["crew"].Objects().Take(call.Has("limit") ? call.Int("limit") : int.MaxValue))
+        foreach (var archetype in CrewRecord.All(call.World).Take(call.Has("limit") ? call.Int("limit") : int.MaxValue))
             Grants.AddCrew(call, Make(call, archetype, level: 1, rarity: 1));
     }
 
@@ -57,6 +57,6 @@ internal static class AdminCrewArea
         Growth.Crew(call, call.Crew.FirstOrDefault(member => member.Id == call.Int("crew")) ?? throw new GameError(400, "You don't have this crew member"), call.Int("xp"));
 
     // What is too high or too low becomes what is possible.
-    private static JsonObject Make(Call call, JsonObject archetype, int level, int rarity) =>
-        Records.Crew(call.World, archetype, call.Player.NextId(), Math.Clamp(rarity, 1, archetype.Int("max_rarity")), Math.Clamp(level, 1, Records.MaxCrewLevel));
+    private static JsonObject Make(Call call, CrewRecord archetype, int level, int rarity) =>
+        Records.Crew(call.World, archetype, call.Player.NextId(), Math.Clamp(rarity, 1, archetype.MaxRarity), Math.Clamp(level, 1, Records.MaxCrewLevel));
 }

@@ -43,27 +43,27 @@ internal static class CharacterArea
     private static void AvatarManifest(Call call) => call.Ephemeral("manifest", new JsonObject
     {
         ["account_age_in_days"] = (int)(call.Now - call.Player.Created!.Value).TotalDays,
-        ["avatars"] = new JsonArray([.. call.World["crew"].AsArray().Select(crew => new JsonObject
+        ["avatars"] = new JsonArray([.. CrewRecord.All(call.World).Select(crew => new JsonObject
         {
-            ["archetype_id"] = crew!["id"]!.DeepClone(),
-            ["default_avatar"] = IsDefault(crew.AsObject()),
+            ["archetype_id"] = crew.Id,
+            ["default_avatar"] = IsDefault(crew),
         })]),
     });
 
     private static void ChangeAvatar(Call call)
     {
-        var crew = call.World.Find("crew", call.Text("s")) ?? throw new GameError(400, "There is no such crew member");
+        var crew = call.World.Find("crew", call.Text("s")) is { } archetype ? new CrewRecord(archetype) : throw new GameError(400, "There is no such crew member");
         if (!IsDefault(crew) && HighestLevel(call, crew) is var level && level < Vip.Value(call.World, call.Player, "minimum_crew_level_for_avatar"))
             throw new GameError(400, level == 0 ? "You don't have this crew member" : "This crew member needs a higher level for that");
         call.Set(call.Character, "crew_avatar", Records.Avatar(crew));
     }
 
     /// <summary>That of the player's best copy; 0 without one. Those in the vault have reached all there is.</summary>
-    private static int HighestLevel(Call call, JsonObject crew) => call.Frozen.Any(frozen => frozen.Id == crew.Int("id"))
+    private static int HighestLevel(Call call, CrewRecord crew) => call.Frozen.Any(frozen => frozen.Id == crew.Id)
         ? Records.MaxCrewLevel
-        : call.Crew.Where(member => member.ArchetypeId == crew.Int("id")).Select(member => member.Level).DefaultIfEmpty().Max();
+        : call.Crew.Where(member => member.ArchetypeId == crew.Id).Select(member => member.Level).DefaultIfEmpty().Max();
 
-    private static bool IsDefault(JsonObject crew) => crew.Int("max_rarity") == 1;
+    private static bool IsDefault(CrewRecord crew) => crew.MaxRarity == 1;
 
     private static void RefreshFaction(Call call) =>
         ShowRewards(call, call.Character["factions"].WithId(call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction"));

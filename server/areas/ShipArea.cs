@@ -60,12 +60,12 @@ internal static class ShipArea
         var (archetype, owned) = GiveBest(call, call.Text("ship_loadout"));
         Fly(call, owned);
 
-        var left = call.World["crew"].Objects().ToList();
+        var left = CrewRecord.All(call.World).ToList();
         foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
         {
-            var best = left.MaxBy(crew => CrewSkills.Highest(call.World, crew, crew.Int("max_rarity"))[skill]?.Int("core") ?? 0)!;
+            var best = left.MaxBy(crew => CrewSkills.Highest(call.World, crew, crew.MaxRarity)[skill]?.Int("core") ?? 0)!;
             left.Remove(best);
-            var member = Records.Crew(call.World, best, call.Player.NextId(), best.Int("max_rarity"), Records.MaxCrewLevel);
+            var member = Records.Crew(call.World, best, call.Player.NextId(), best.MaxRarity, Records.MaxCrewLevel);
             Grants.AddCrew(call, member);
             Stations.Seat(call, member.Int("id"), index);
         }

@@ -5,6 +5,23 @@ namespace LocalServer;
 /// <summary>A ship battle as the client fights it, and as the server remembers it until its end is told.</summary>
 internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: null)
 {
+    private const string Levels = "condensed_to_raw";
+
+    /// <param name="opponent">Who is on the other side, as players read it.</param>
+    /// <param name="rules">What the world's data says of all battles.</param>
+    /// <param name="levels">The steps in which a ship's attack grows.</param>
+    public BattleRecord(string type, BattleUnitRecord player, BattleUnitRecord enemy, JsonObject opponent, JsonObject rules, JsonNode levels) : this(new JsonObject
+    {
+        ["type"] = type,
+        ["player"] = player.Json,
+        ["enemy"] = enemy.Json,
+        ["opponent_name"] = opponent["name"]!.DeepClone(),
+        ["opponent_icon"] = opponent["icon"]!.DeepClone(),
+        ["time_limit"] = rules.Int("time_limit"),
+        ["config"] = rules["config"]!.DeepClone(),
+        ["background_battles"] = rules["background_battles"]!.DeepClone(),
+    }) => Json["config"]![Levels] = levels.DeepClone();
+
     /// <summary>One of <see cref="BattleKind"/>. Whoever begins battles of a type answers for their end, see <see cref="Routes.OnBattleEnd"/>.</summary>
     public string Type => Json.Text("type");
 
@@ -33,7 +50,7 @@ internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: nul
 
     /// <summary>In seconds.</summary>
     public int TimeLimit => Json.Int("time_limit");
-    public JsonObject Config => Json["config"]!.AsObject();
+    public IEnumerable<int> AttackLevels => Json["config"]![Levels].Ints();
 
     /// <summary>Whose ships are seen far behind the battle.</summary>
     public JsonArray Background { set => Set("background_battles", value); }

@@ -69,14 +69,14 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public int Station => Json.Int("passive_index");
 
     /// <summary>What the crew member does there, and what their equipment does for the ship.</summary>
-    public JsonObject Action { get => Json["action"]!.AsObject(); set => Set("action", value); }
+    public ActionRecord Action { get => new(Json["action"]!.AsObject()) { IsUntold = Json.Parent is null }; set => Set("action", value.Json); }
     public JsonObject ShipBonus { get => Json["ship_battle"]!.AsObject(); set => Set("ship_battle", value); }
 
     /// <summary>The same with more effect there.</summary>
     public CrewRecord Strengthened(int by)
     {
         var better = new CrewRecord(Json.DeepClone().AsObject());
-        better.Action["bonus_amount"] = better.Action.Int("bonus_amount", 0) + by;
+        better.Action.Bonus += by;
         return better;
     }
 
@@ -98,6 +98,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
 
     /// <summary>The crew of somebody who signs in only after this.</summary>
     public static IEnumerable<CrewRecord> Untold(PlayerState player) => player.Character["crew"].Objects().Select(member => new CrewRecord(member) { IsUntold = true });
+
+    /// <summary>All people whom there are, as the world has them. Their ids are those of their kinds.</summary>
+    public static IEnumerable<CrewRecord> All(World world) => world["crew"].Objects().Select(archetype => new CrewRecord(archetype));
 
     public JsonObject Archetype(World world) => world["crew"].WithId(ArchetypeId)!;
 

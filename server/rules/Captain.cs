@@ -57,7 +57,10 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
-    public IEnumerable<CrewRecord> Crew => data["crew"].Texts().Select((symbol, i) => Man(Find("crew", symbol), i));
+    public IEnumerable<CrewRecord> Crew => People.Select(Man);
+
+    /// <summary>Those who are always with the captain, as the world has them.</summary>
+    private IEnumerable<CrewRecord> People => data["crew"].Texts().Select(symbol => new CrewRecord(Find("crew", symbol)));
 
     private int Zeal => data.Int("zeal");
 
@@ -88,9 +91,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>Who mans a ship of the captain's in a league that admits only some. There are others aboard than those whom everybody knows.</summary>
     public IEnumerable<CrewRecord> CrewFor(DivisionRecord league, int stations)
     {
-        var known = data["crew"].Texts().Select(symbol => Find("crew", symbol)).Where(archetype => archetype.Int("max_rarity") <= league.MaxCrewRarity);
-        var others = world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") == league.MaxCrewRarity).ToList();
-        return known.Concat(Enumerable.Range(Id, stations).Select(place => others[place % others.Count])).DistinctBy(archetype => archetype.Int("id")).Take(stations).Select(Man);
+        var known = People.Where(archetype => archetype.MaxRarity <= league.MaxCrewRarity);
+        var others = CrewRecord.All(world).Where(archetype => archetype.MaxRarity == league.MaxCrewRarity).ToList();
+        return known.Concat(Enumerable.Range(Id, stations).Select(place => others[place % others.Count])).DistinctBy(archetype => archetype.Id).Take(stations).Select(Man);
     }
 
     /// <summary>Whether the captain has had the time to look at something that was sent.</summary>
@@ -131,8 +134,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     private JsonObject Build(JsonObject type) => Records.Ship(world, type, Id, type.Int("max_level") * Math.Min(Level, 60) / 60);
 
-    private CrewRecord Man(JsonObject archetype, int place) =>
-        new(Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
+    private CrewRecord Man(CrewRecord archetype, int place) =>
+        new(Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.MaxRarity, 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
 
     private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
 }

@@ -83,7 +83,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
         foreach (var key in (string[])["symbol", "rarity", "shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen", "attacks_per_second"])
             opponent[key] = ship[key]!.DeepClone();
         var crew = captain.CrewFor(division, rival.Ship.Stations.Count);
-        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member.Action)).Select(action => action.DeepClone())]);
+        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member.Action.Json)).Select(action => action.DeepClone())]);
         return opponent;
     }
 

@@ -57,7 +57,7 @@ internal static class Offers
         reward["quantity"] = 1;
         // What they can do when they come aboard.
         reward["skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
-        reward["action"] = CrewActions.Of(world, archetype, archetype.Int("id"));
+        reward["action"] = CrewActions.Of(world, archetype, archetype.Int("id")).Json;
         reward.Remove("short_name");
         reward.Remove("max_rarity");
         return reward;

@@ -58,7 +58,7 @@ public sealed class CrewSourceTests : IAsyncLifetime
     [Fact]
     public void AnEventGivesThoseWhomItIsAbout() => Assert.All(_world["events"].Objects(), archetype =>
     {
-        var running = GameEvents.Make(_world, archetype, 1, _time.GetUtcNow());
+        var running = GameEvents.Make(_world, new(archetype), 1, _time.GetUtcNow());
         var prizes = running.Steps.SelectMany(step => step.Rewards).Concat(running.Brackets.SelectMany(bracket => bracket.Rewards)).Select(reward => reward.Text("symbol"));
         Assert.Subset(prizes.ToHashSet(), running.Json["featured_crew"].Objects().Select(crew => crew.Text("symbol")).ToHashSet());
     });

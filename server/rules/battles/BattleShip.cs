@@ -17,7 +17,8 @@ internal sealed class BattleShip
     private readonly long _maxShields, _maxHull, _strongestShot;
     private readonly int _fastestRegen;
     private readonly Dictionary<int, long> _shots = [];
-    private readonly Dictionary<int, (int Uses, float Last, bool HasRepaired)> _actions = [];
+    private readonly IReadOnlyList<ActionRecord> _actions;
+    private readonly Dictionary<int, (int Uses, float Last, bool HasRepaired)> _uses = [];
     private uint _seed;
     private long _shields, _hull, _grown;
     private int _lastShot;
@@ -25,12 +26,12 @@ internal sealed class BattleShip
 
     public BattleShip(BattleRecord battle, BattleUnitRecord ship)
     {
-        _ship = ship;
+        (_ship, _actions) = (ship, ship.Actions);
         _seed = (uint)ship.Seed;
         _shields = _maxShields = ship.MaxShields;
         (_maxHull, _hull) = (ship.MaxHull, ship.Hull);
-        _strongestShot = StrongestShot([.. battle.Config["condensed_to_raw"].Ints()]);
-        _fastestRegen = ship.Stats.Int("shield_regen") + ship.Actions.Objects().Sum(action => AbilityOf(action, "AddToShieldRegen"));
+        _strongestShot = StrongestShot([.. battle.AttackLevels]);
+        _fastestRegen = ship.ShieldRegen + _actions.Sum(action => action.AbilityOf(ActionAbility.ShieldRegen));
     }
 
     public long Hull => _hull;
@@ -60,7 +61,7 @@ internal sealed class BattleShip
 
     /// <summary>What an ability does that waits for a hit of the ship's comes soon after one.</summary>
     public bool CanAnswer(BattleEvent effect) =>
-        effect.Action is not { } index || _ship.Actions.ElementAtOrDefault(index)?["ability"] is not { } ability || ability.Text("condition", "") != "JustHitEnemy" || effect.Time <= _lastHit + SecondsToAnswer + Slack;
+        effect.Action is not { } index || _actions.ElementAtOrDefault(index)?.Condition != ActionCondition.AfterHit || effect.Time <= _lastHit + SecondsToAnswer + Slack;
 
     public bool TakesHit(BattleEvent hit)
     {
@@ -79,12 +80,11 @@ internal sealed class BattleShip
     /// <summary>No action begins while it lasts, nor more often than it may.</summary>
     public bool Acts(BattleEvent start)
     {
-        if (_ship.Actions.ElementAtOrDefault(start.Action ?? -1) is not JsonObject action)
+        if (_actions.ElementAtOrDefault(start.Action ?? -1) is not { } action)
             return false;
-        var before = _actions.GetValueOrDefault(start.Action!.Value, (Uses: 0, Last: float.NegativeInfinity, HasRepaired: false));
-        var shortest = action["charge_phases"].Objects().Select(phase => phase["duration"]).Append(action["duration"]).Min(Seconds);
-        _actions[start.Action!.Value] = (before.Uses + 1, start.Time, false);
-        return start.Time >= before.Last + shortest - Slack && (action.Int("limit", 0) is var limit && limit < 1 || before.Uses < limit);
+        var before = _uses.GetValueOrDefault(start.Action!.Value, (Uses: 0, Last: float.NegativeInfinity, HasRepaired: false));
+        _uses[start.Action!.Value] = (before.Uses + 1, start.Time, false);
+        return start.Time >= before.Last + action.Shortest - Slack && (action.Limit < 1 || before.Uses < action.Limit);
     }
 
     /// <summary>The shields have grown by themselves since the last event.</summary>
@@ -94,12 +94,12 @@ internal sealed class BattleShip
         return regen.Number >= 0 && _grown <= (regen.Time + Slack) * _fastestRegen && AddShields(regen.Number);
     }
 
-    public bool RepairsShields(BattleEvent repair) => CanRepair(repair, "RepairShield", _maxShields) && AddShields(repair.Repaired);
+    public bool RepairsShields(BattleEvent repair) => CanRepair(repair, ActionAbility.RepairShields, _maxShields) && AddShields(repair.Repaired);
 
     public bool RepairsHull(BattleEvent repair)
     {
         _hull = Math.Min(_maxHull, _hull + repair.Repaired);
-        return CanRepair(repair, "RepairHull", _maxHull);
+        return CanRepair(repair, ActionAbility.RepairHull, _maxHull);
     }
 
     /// <summary>The other crew is aboard.</summary>
@@ -118,10 +118,10 @@ internal sealed class BattleShip
     /// <summary>An action repairs once each time that it begins, and no more than it says.</summary>
     private bool CanRepair(BattleEvent repair, string ability, long whole)
     {
-        if (repair.Action is not { } index || !_actions.TryGetValue(index, out var use) || use.HasRepaired)
+        if (repair.Action is not { } index || !_uses.TryGetValue(index, out var use) || use.HasRepaired)
             return false;
-        _actions[index] = use with { HasRepaired = true };
-        return repair.Repaired >= 0 && repair.Repaired <= whole * AbilityOf(_ship.Actions[index]!.AsObject(), ability) / 100;
+        _uses[index] = use with { HasRepaired = true };
+        return repair.Repaired >= 0 && repair.Repaired <= whole * _actions[index].AbilityOf(ability) / 100;
     }
 
     // As the client draws them, from the same seed.
@@ -136,21 +136,11 @@ internal sealed class BattleShip
     /// <summary>With the best of all that the ship's actions could do for one shot.</summary>
     private long StrongestShot(int[] levels)
     {
-        var (stats, actions) = (_ship.Stats, _ship.Actions.Objects().ToList());
-        var bonus = actions.Select(action => Most(action, action, "bonus_amount", "bonus_amount") + AbilityOf(action, "Boost")).DefaultIfEmpty(0).Max();
-        var level = Math.Max(0, Array.FindLastIndex(levels, value => value <= stats.Int("attack")));
-        var attack = stats.Int("attack") - levels[level] + levels[Math.Min(levels.Length - 1, level + bonus)];
-        var strike = actions.Select(action => AbilityOf(action, "DirectAttack")).Append(100).Max();
-        var critical = 100 + (stats.Int("crit_bonus") + _ship.Json["bonuses"].Int("crit_bonus", 0) + actions.Sum(action => AbilityOf(action, "AddToCritBonus"))) / 100;
+        var bonus = _actions.Select(action => action.MostBonus + action.AbilityOf(ActionAbility.Boost)).DefaultIfEmpty(0).Max();
+        var level = Math.Max(0, Array.FindLastIndex(levels, value => value <= _ship.Attack));
+        var attack = _ship.Attack - levels[level] + levels[Math.Min(levels.Length - 1, level + bonus)];
+        var strike = _actions.Select(action => action.AbilityOf(ActionAbility.Attack)).Append(100).Max();
+        var critical = 100 + (_ship.CriticalBonus + _actions.Sum(action => action.AbilityOf(ActionAbility.CriticalBonus))) / 100;
         return (long)attack * strike / 100 * critical / 100;
     }
-
-    /// <summary>The most that an action does with an ability of this type, charged or not; 0 without it.</summary>
-    private static int AbilityOf(JsonObject action, string type) =>
-        action["ability"] is JsonObject ability && ability.Text("type") == type ? Most(action, ability, "amount", "ability_amount") : 0;
-
-    private static int Most(JsonObject action, JsonObject of, string key, string ofPhase) =>
-        action["charge_phases"].Objects().Select(phase => phase.Int(ofPhase, 0)).Append(of.Int(key, 0)).Max();
-
-    private static double Seconds(JsonNode? value) => value is null ? double.MaxValue : value.AsValue() is var number && number.TryGetValue<int>(out var whole) ? whole : number.GetValue<double>();
 }

@@ -11,35 +11,16 @@ internal static class CrewActions
 {
     private const int Cooldown = 14, FirstCooldown = 6, Duration = 8;
 
-    private static readonly string[] _times = ["cooldown", "initial_cooldown", "duration"];
-    private static readonly string[] _more = ["status", "ability", "penalty", "limit", "charge_phases"];
-
     /// <param name="crewId">0 for somebody who isn't aboard.</param>
-    public static JsonObject Of(World world, JsonObject archetype, int crewId)
+    public static ActionRecord Of(World world, JsonObject archetype, int crewId)
     {
         var (data, stars) = (world["crewactions"], archetype.Int("max_rarity"));
         var own = data["own"]![archetype.Text("symbol")]?.AsObject();
         var kind = own ?? data["kinds"].Objects().First(kind => kind.Text("skill") == archetype.Text("strongest_skill") && Suits(kind, archetype));
-        var action = new JsonObject
-        {
-            ["name"] = kind.Text("name"),
-            ["symbol"] = archetype.Text("symbol") + "_action",
-            ["cooldown"] = kind.Int("cooldown", Cooldown),
-            ["initial_cooldown"] = kind.Int("initial_cooldown", FirstCooldown),
-            ["duration"] = kind.Int("duration", Duration),
-            ["bonus_type"] = kind.Text("type"),
-            ["bonus_amount"] = 1 + stars + (kind["bonus"] is { } bonus ? (int)AtStars(bonus, stars) : 0),
-            ["icon"] = Records.Picture($"crew/{archetype.Text("symbol")}"),
-            ["full_body"] = Records.Picture($"crew_full_body/{archetype.Text("symbol")}"),
-            ["crew"] = crewId,
-            ["crew_archetype_id"] = archetype.Int("id"),
-        };
-        foreach (var key in _more)
-            if (kind[key] is { } more)
-                action[key] = AtStars(more, stars);
+        var action = new ActionRecord(archetype, crewId, kind, (Cooldown, FirstCooldown, Duration), 1 + stars + (kind["bonus"] is { } bonus ? (int)AtStars(bonus, stars) : 0));
+        action.Add(kind, more => AtStars(more, stars));
         if (own is null && data["manners"].Objects().FirstOrDefault(manner => Suits(manner, archetype)) is { } home)
-            foreach (var time in _times)
-                action[time] = action.Int(time) + home.Int(time, 0);
+            action.Change(home);
         return action;
     }
 

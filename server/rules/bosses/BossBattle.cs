@@ -52,7 +52,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
     public bool HasAccess { get => !NeedsAccess || state.Is(Admitted); set => state[Admitted] = value; }
     public string Access => group.Text("access");
     public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
-    public JsonObject AttackCost => new() { ["currency"] = "FleetBossBattlesEnergy", ["amount"] = Rules["attack_cost"]!.DeepClone() };
+    public JsonObject AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
 
     /// <summary>What the other captains take off it in a second.</summary>
     public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");
@@ -136,90 +136,56 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
             yield return Offers.Of(world, loot[2], 1);
     }
 
-    public JsonArray DamageTiers()
+    public IReadOnlyList<BossTierRecord> DamageTiers()
     {
         var (loot, wealth) = (group["loot"].Texts().ToList(), difficulty.Int("wealth"));
-        return new([.. difficulty["damage"]!.AsArray().Select((least, i) => MakeTier(least!,
-            ("nonpremium", 500 * wealth * (i + 1)), ("honor", 5 * wealth * (i + 1)), (loot[0], 2 + wealth * (i + 1)), (loot[1], wealth * i), (loot[2], i == 3 ? 1 + wealth / 3 : 0)))]);
+        return [.. difficulty["damage"]!.AsArray().Select((least, i) => MakeTier(least!,
+            ("nonpremium", 500 * wealth * (i + 1)), ("honor", 5 * wealth * (i + 1)), (loot[0], 2 + wealth * (i + 1)), (loot[1], wealth * i), (loot[2], i == 3 ? 1 + wealth / 3 : 0)))];
     }
 
-    public JsonArray DestructionTiers()
+    public IReadOnlyList<BossTierRecord> DestructionTiers()
     {
         var wealth = difficulty.Int("wealth");
-        return new([.. Rules["destruction"]!.AsArray().Select((least, i) => MakeTier(least!,
-            ("honor", 10 * wealth * (i + 1)), ("training_2", wealth * (i + 1) / 2), ("premium_earnable", i == 3 ? 10 * wealth : 0)))]);
+        return [.. Rules["destruction"]!.AsArray().Select((least, i) => MakeTier(least!,
+            ("honor", 10 * wealth * (i + 1)), ("training_2", wealth * (i + 1) / 2), ("premium_earnable", i == 3 ? 10 * wealth : 0)))];
     }
 
     /// <summary>The battle as clients read it.</summary>
     /// <param name="isBlocked">An easier one has to be beaten first.</param>
-    public JsonObject Describe(Call call, bool isBlocked)
+    public BossBattleRecord Describe(Call call, bool isBlocked)
     {
-        var view = new JsonObject
+        var view = new BossBattleRecord([])
         {
-            ["symbol"] = Symbol,
-            ["desc_id"] = Id,
-            ["group"] = Group,
-            ["difficulty_id"] = Difficulty.Id,
-            ["blocker_boss"] = isBlocked ? $"{Group}_{Tier - 1}" : null,
-            ["blocked_by_another_boss"] = isBlocked,
-            ["duration"] = Rules["seconds"]!.DeepClone(),
-            ["place"] = group.Text("place"),
-            ["attack_energy_cost"] = AttackCost,
-            ["boss_ship"] = Ship(),
-            ["card_icon"] = Records.Picture($"rooms/boss_{Group}_{{0}}"),
-            ["damage_rewards"] = DamageTiers(),
-            ["destruction_rewards"] = DestructionTiers(),
-            ["fbb_reward_entitlement"] = Reward?.Json.DeepClone(),
-            ["unlock_item_symbol"] = NeedsAccess ? Access : "",
-            ["unlocked"] = HasAccess,
-            ["unlock_item_cost"] = NeedsAccess ? AccessCost.DeepClone() : null,
+            Boss = (Symbol, Id),
+            Group = Group,
+            DifficultyId = Difficulty.Id,
+            BlockedBy = isBlocked ? $"{Group}_{Tier - 1}" : null,
+            Duration = Rules["seconds"]!,
+            Place = group.Text("place"),
+            AttackPrice = AttackCost,
+            Ship = Ship(),
+            Card = Records.Picture($"rooms/boss_{Group}_{{0}}"),
+            DamageTiers = DamageTiers(),
+            DestructionTiers = DestructionTiers(),
+            Reward = Reward,
         };
-        if (!HasBegun)
-            return view;
-        view["id"] = Status;
-        view["ends_in"] = Moment.CountDown(Hull > 0 ? Ends : call.Now);
-        view["hp"] = Hull;
-        view["creator_character"] = call.Captains.Find(state.Int(Starter)) is { } captain ? Creator(captain.Name, captain.Avatar["icon"]!)
-            : Creator(call.Player.Name, call.Player.Avatar["icon"]!);
-        view["combo"] = Chain.Describe(call);
+        view.SetAccess(NeedsAccess ? Access : "", HasAccess, NeedsAccess ? AccessCost : null);
+        if (HasBegun)
+            view.SetBattle(Status, Hull > 0 ? Ends : call.Now, Hull, call.Captains.Find(state.Int(Starter)) is { } captain ? (captain.Name, captain.Avatar) : (call.Player.Name, call.Player.Avatar), Chain.Describe(call));
         return view;
-
-        static JsonObject Creator(string name, JsonNode icon) => new() { ["name"] = name, ["crew_avatar_icon"] = icon.DeepClone() };
     }
 
     /// <summary>The boss as an opponent in a ship battle.</summary>
-    public JsonObject Ship()
+    public BossShipRecord Ship()
     {
-        var action = group["action"]!.DeepClone().AsObject();
-        (action["cooldown"], action["initial_cooldown"], action["duration"], action["bonus_amount"]) = (24, 16, 8, 7 + Tier / 2);
-        action["icon"] = Records.Picture($"rooms/boss_{Group}_face");
-        return new()
-        {
-            ["name"] = group.Text("name"),
-            ["symbol"] = Group,
-            ["icon"] = Records.Picture($"rooms/boss_{Group}_face"),
-            ["model"] = group.Text("model"),
-            ["rarity"] = Math.Min(5, Tier + 1),
-            ["shields"] = 0,
-            ["hull"] = MaxHull,
-            ["attack"] = difficulty.Int("attack"),
-            ["accuracy"] = difficulty.Int("accuracy"),
-            ["evasion"] = difficulty.Int("accuracy") / 4,
-            ["crit_chance"] = 600,
-            ["crit_bonus"] = 3000,
-            ["attacks_per_second"] = 0.7,
-            ["shield_regen"] = 0,
-            ["actions"] = new JsonArray(action),
-            ["traits"] = new JsonArray(),
-            ["traits_hidden"] = new JsonArray(),
-        };
+        var action = new ActionRecord(group["action"]!.DeepClone().AsObject());
+        action.SetTimes(24, 16, 8);
+        (action.Bonus, action.Icon) = (7 + Tier / 2, BossShipRecord.Face(group));
+        return new(group, Math.Min(5, Tier + 1), MaxHull, difficulty.Int("attack"), difficulty.Int("accuracy"), action);
     }
 
     private DateTimeOffset? MomentOf(string key) => state[key] is null ? null : DateTimeOffset.FromUnixTimeMilliseconds(state.Long(key));
 
-    private JsonObject MakeTier(JsonNode least, params (string Symbol, int Count)[] rewards) => new()
-    {
-        ["threshold"] = least.DeepClone(),
-        ["rewards"] = new JsonArray([.. rewards.Where(reward => reward.Count > 0).Select(reward => Offers.Of(world, reward.Symbol, reward.Count))]),
-    };
+    private BossTierRecord MakeTier(JsonNode least, params (string Symbol, int Count)[] rewards) =>
+        new(least, rewards.Where(reward => reward.Count > 0).Select(reward => Offers.Of(world, reward.Symbol, reward.Count)));
 }

@@ -33,8 +33,11 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     public bool HasFilled(int captain) => Nodes.Any(node => node.Captain == captain);
 
     /// <summary>Whether somebody with these traits may take a link's place.</summary>
-    public bool Fits(BossLink node, IReadOnlyCollection<string> traits, int maxRarity) =>
+    private bool Fits(BossLink node, IReadOnlyCollection<string> traits, int maxRarity) =>
         maxRarity <= maxCrewRarity && node.Open.All(traits.Contains) && Matching(node, traits).Count() >= node.Hidden;
+
+    /// <summary>All people who could take it.</summary>
+    public List<CrewRecord> Fitting(World world, BossLink node) => [.. CrewRecord.All(world).Where(archetype => Fits(node, [.. archetype.Traits], archetype.MaxRarity))];
 
     /// <summary>The first link that one of them fits, in their order.</summary>
     public (BossLink Node, CrewRecord Crew)? FindPlace(int captain, IReadOnlyList<CrewRecord> crew) => IsOver || HasFilled(captain) ? null
@@ -69,13 +72,10 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     public BossEffect Effect(int index) => (index < 0 ? NextEffect : Effects.ElementAtOrDefault(index)) ?? throw new GameError(400, "There is no such chain");
 
     /// <summary>Adds to a ship what all closed chains bring.</summary>
-    public void Strengthen(JsonObject unit)
+    public void Strengthen(BattleUnitRecord unit)
     {
         foreach (var effect in Effects.GroupBy(effect => Kind(effect).Text("stat")))
-        {
-            var record = unit.ContainsKey(effect.Key) ? unit : unit["stats"]!.AsObject();
-            record[effect.Key] = (int)(record.Long(effect.Key) * (1 + effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100));
-        }
+            unit.Strengthen(effect.Key, effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100);
     }
 
     public JsonObject Describe(Call call) => new()
@@ -156,15 +156,15 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         if (IsOver)
             return;
         var (peoples, own) = (rules["peoples"].Texts().ToHashSet(), call.Crew.Select(member => member.ArchetypeId).ToHashSet());
-        var crew = call.World["crew"].Objects().Where(archetype => archetype.Int("max_rarity") <= maxCrewRarity && Skills(archetype).Any()).ToList();
+        var crew = CrewRecord.All(call.World).Where(archetype => archetype.MaxRarity <= maxCrewRarity && Skills(archetype).Any()).ToList();
         var traits = new List<string>();
         for (var i = 0; i < Lengths[Number]; i++)
         {
-            var known = crew.Where(archetype => own.Contains(archetype.Int("id"))).ToList();
+            var known = crew.Where(archetype => own.Contains(archetype.Id)).ToList();
             var meant = i % 2 == 0 && known.Count > 0 ? known[call.Elsewhere.Next(known.Count)] : crew[call.Elsewhere.Next(crew.Count)];
             var asked = Skills(meant).OrderBy(_ => call.Elsewhere.Next()).ToList();
             // Some tell where they are from, and others what they do.
-            var open = asked.Count > 1 && i % 3 != 1 ? asked[0] : meant["traits"].Texts().First();
+            var open = asked.Count > 1 && i % 3 != 1 ? asked[0] : meant.Traits.First();
             var hidden = asked.Where(trait => trait != open).Take(1 + Number / 3).ToList();
             traits.AddRange(hidden);
             state[Links]!.AsArray().Add(new BossLink(open, hidden).Json);
@@ -175,7 +175,7 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         Draw(call, next);
         state[Next] = next.Json;
 
-        IEnumerable<string> Skills(JsonObject archetype) => archetype["traits"].Texts().Where(trait => !peoples.Contains(trait));
+        IEnumerable<string> Skills(CrewRecord archetype) => archetype.Traits.Where(trait => !peoples.Contains(trait));
     }
 
     private void Draw(Call call, BossEffect effect)

@@ -63,21 +63,21 @@ internal static class BossMates
     {
         var crew = new List<string>();
         for (var links = battle.Chain.Open.Count(); links > 0 && Link(call, bosses, battle) is { } member; links--)
-            crew.Add(member.Text("symbol"));
+            crew.Add(member.Symbol);
         return crew;
     }
 
     /// <summary>Somebody who hasn't done so in this chain brings somebody who fits. Null when there is nobody.</summary>
-    private static JsonObject? Link(Call call, FleetBosses bosses, BossBattle battle)
+    private static CrewRecord? Link(Call call, FleetBosses bosses, BossBattle battle)
     {
         var chain = battle.Chain;
         if (chain.IsOver || chain.Open.FirstOrDefault() is not { } node || Pick(call, captain => !chain.HasFilled(captain.Id)) is not { } captain)
             return null;
-        var fitting = call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity"))).ToList();
+        var fitting = chain.Fitting(call.World, node);
         if (fitting.Count == 0)
             return null;
         var member = fitting[call.Elsewhere.Next(fitting.Count)];
-        bosses.Link(battle, captain.Id, node, member.Int("id"), member["traits"].Texts());
+        bosses.Link(battle, captain.Id, node, member.Id, member.Traits);
         return member;
     }
 

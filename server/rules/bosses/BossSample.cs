@@ -61,9 +61,9 @@ internal static class BossSample
             {
                 var (chain, node) = (battle.Chain, battle.Chain.Open.First());
                 var own = given.Is("is_own_link") && link == 1 && links < chain.Nodes.Count();
-                var fitting = call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity"))).ToList();
+                var fitting = chain.Fitting(call.World, node);
                 var crew = fitting[link * 5 % fitting.Count];
-                battle.Link(call, own ? call.Player.Id : mates[link].Id, node, crew.Int("id"), crew["traits"].Texts());
+                battle.Link(call, own ? call.Player.Id : mates[link].Id, node, crew.Id, crew.Traits);
             }
         }
     }

@@ -65,7 +65,7 @@ internal sealed class FleetBosses
                 ["fallen_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}_fallen"),
             })]));
         }
-        _call.Show(root, "statuses", new JsonArray([.. (battles.Count > 0 ? battles : All).Select(battle => battle.Describe(_call, IsBlocked(battle)))]));
+        _call.Show(root, "statuses", new JsonArray([.. (battles.Count > 0 ? battles : All).Select(battle => battle.Describe(_call, IsBlocked(battle)).Json)]));
     }
 
     /// <summary>Tells whoever signs in how all of them stand.</summary>
@@ -83,7 +83,7 @@ internal sealed class FleetBosses
     }
 
     /// <summary>A boss for whom no fleet is needed, for developers. Each is known by its symbol, and one by another.</summary>
-    public static JsonObject TestOpponent(World world, string symbol)
+    public static BossShipRecord TestOpponent(World world, string symbol)
     {
         var test = world["bosses"]["test_opponent"]!.AsObject();
         if (symbol == test.Text("symbol"))
@@ -194,7 +194,7 @@ internal sealed class FleetBosses
         result.IsClaimed = true;
         return new([.. Offers.Together(rewards)]);
 
-        static IEnumerable<JsonObject> Reached(JsonArray tiers, long amount) => tiers.Objects().LastOrDefault(tier => tier.Long("threshold") <= amount)?["rewards"].Objects() ?? [];
+        static IEnumerable<JsonObject> Reached(IReadOnlyList<BossTierRecord> tiers, long amount) => tiers.LastOrDefault(tier => tier.Least <= amount)?.Rewards ?? [];
     }
 
     public void Push(string what, params IEnumerable<long> numbers) =>

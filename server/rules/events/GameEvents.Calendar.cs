@@ -43,11 +43,11 @@ internal static partial class GameEvents
     /// <summary>Says when the next event begins. One that began and ended while the player was away is only remembered.</summary>
     private static bool Announce(Call call)
     {
-        var archetypes = call.World["events"].Objects().OrderBy(archetype => archetype.Int("id")).ToList();
-        var last = call.Player.Hidden[Calendar]?[LastEvent] is { } known ? archetypes.FindIndex(archetype => archetype.Text("symbol") == (string?)known) : -1;
-        var inTurn = archetypes.Skip(last + 1).Concat(archetypes.Take(last + 1)).ToList();
+        var plans = EventPlan.All(call.World).OrderBy(plan => plan.Id).ToList();
+        var last = call.Player.Hidden[Calendar]?[LastEvent] is { } known ? plans.FindIndex(plan => plan.Symbol == (string?)known) : -1;
+        var inTurn = plans.Skip(last + 1).Concat(plans.Take(last + 1)).ToList();
         // One whose rewards wait makes room for its next run, and its captain gets them.
-        var next = inTurn.Find(archetype => Run(archetype) is not { } other || IsOver(other, call.Now));
+        var next = inTurn.Find(plan => Run(plan) is not { } other || IsOver(other, call.Now));
         if (next is null)
             return false;
         if (Run(next) is { } waiting)
@@ -56,7 +56,7 @@ internal static partial class GameEvents
 
         var ends = call.Events.Select(running => running.End).Append(call.Player.Hidden[Calendar]?[LastEnd] is { } end ? Moment.Read(end) : DateTimeOffset.MinValue).Max();
         var announced = Make(call.World, next, call.Player.NextId(), ends == DateTimeOffset.MinValue ? call.Now : ends + _pause);
-        call.Remember(Calendar, new JsonObject { [LastEvent] = next.Text("symbol"), [LastEnd] = Moment.CountDown(announced.End) });
+        call.Remember(Calendar, new JsonObject { [LastEvent] = next.Symbol, [LastEnd] = Moment.CountDown(announced.End) });
         if (IsOver(announced, call.Now))
         {
             PastOf(call.World, announced).Remember(call);
@@ -66,7 +66,7 @@ internal static partial class GameEvents
         call.Add(call.Character[EventRecord.List]!.AsArray(), announced);
         return true;
 
-        EventRecord? Run(JsonObject archetype) => call.Events.FirstOrDefault(running => running.Id == archetype.Int("id"));
+        EventRecord? Run(EventPlan plan) => call.Events.FirstOrDefault(running => running.Id == plan.Id);
     }
 
     private static void Remove(Call call, EventRecord running)
@@ -75,7 +75,7 @@ internal static partial class GameEvents
         running.Remove();
     }
 
-    private static PastEvent PastOf(World world, EventRecord running) => new(running, Archetype(world, running).Int("best", 0));
+    private static PastEvent PastOf(World world, EventRecord running) => new(running, EventPlan.Find(world, running.Symbol)?.Best ?? 0);
 
     /// <summary>When something changes by itself: at the beginning, and when a phase ends and has been counted.</summary>
     private static IEnumerable<DateTimeOffset> Boundaries(EventRecord running) => running.Phases.SelectMany(phase => new[] { phase.End, phase.Counted }).Prepend(running.Begin);

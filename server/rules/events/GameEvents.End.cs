@@ -69,10 +69,10 @@ internal static partial class GameEvents
     public static int CountSteps(Call call, EventRecord running, string kind, int group, int points, DateTimeOffset since)
     {
         var (contest, from, steps) = (PastOf(call.World, running).Contest, running.Begin, 0);
-        foreach (var (phase, archetype) in running.Phases.Zip(Archetype(call.World, running)?["phases"].Objects() ?? []))
+        foreach (var (phase, plan) in running.Phases.Zip(EventPlan.Find(call.World, running.Symbol)?.Phases ?? []))
         {
             var (begin, end) = (from > since ? from : since, phase.End < call.Now ? phase.End : call.Now);
-            if (archetype.Text("kind") == kind && begin < end)
+            if (plan.Kind == kind && begin < end)
                 steps += Reached(end) - Reached(begin);
             from = phase.End;
         }

@@ -6,40 +6,40 @@ namespace LocalServer;
 internal static partial class GameEvents
 {
     /// <summary>A run of an event as the player gets it, before it has begun.</summary>
-    public static EventRecord Make(World world, JsonObject archetype, int instance, DateTimeOffset begin)
+    public static EventRecord Make(World world, EventPlan plan, int instance, DateTimeOffset begin)
     {
-        var (prizes, phases) = (world["eventprizes"], archetype["phases"].Objects().ToList());
-        var running = new EventRecord(archetype.Int("id"), instance)
+        var (prizes, phases) = (world["eventprizes"], plan.Phases);
+        var running = new EventRecord(plan.Id, instance)
         {
-            Symbol = archetype.Text("symbol"),
-            Name = archetype.Text("name"),
-            Description = archetype.Text("description"),
-            Rules = archetype.Text("rules"),
-            BonusText = archetype.Text("bonus_text"),
-            Teaser = archetype.Text("rewards_teaser"),
-            Crew = archetype["crew"].Texts().Select(symbol => Offers.Of(world, symbol, 1)),
+            Symbol = plan.Symbol,
+            Name = plan.Name,
+            Description = plan.Description,
+            Rules = plan.Rules,
+            BonusText = plan.BonusText,
+            Teaser = plan.Teaser,
+            Crew = plan.Crew.Select(symbol => Offers.Of(world, symbol, 1)),
             Status = EventStatus.Unstarted,
             BonusPoints = 0,
             Begin = begin,
-            Kinds = new([.. phases.Select(phase => phase["kind"]!.DeepClone())]),
-            Steps = Ladder(world, archetype, "steps", prizes["steps"]!),
-            Brackets = Ranks(world, archetype, prizes["ranks"]!),
-            SquadronBrackets = Ranks(world, archetype, prizes["squadrons"]!),
+            Kinds = new([.. phases.Select(phase => JsonValue.Create(phase.Kind))]),
+            Steps = Ladder(world, plan, plan.Steps, prizes["steps"]!),
+            Brackets = Ranks(world, plan, prizes["ranks"]!),
+            SquadronBrackets = Ranks(world, plan, prizes["squadrons"]!),
             OpenedPhase = 0,
         };
-        running.SetStory(archetype["quest"]?.DeepClone());
+        running.SetStory(plan.Story);
         Stand(running, points: 0, claimed: 0);
 
         var (list, end) = (new List<EventPhaseRecord>(), begin);
         foreach (var (i, phase) in phases.Index())
         {
-            end = end.AddHours(phase.Int("hours"));
-            list.Add(new(archetype.Int("id") * 10 + i)
+            end = end.AddHours(phase.Hours);
+            list.Add(new(plan.Id * 10 + i)
             {
-                Image = Records.Picture(phase.Text("splash")),
+                Image = Records.Picture(phase.Image),
                 End = end,
                 Status = PhaseStatus.Pending,
-                Goals = [.. phase["goals"].Objects().Select((goal, place) => Goal(world, archetype, goal, place))],
+                Goals = [.. phase.Goals.Select((goal, place) => Goal(world, plan, goal, place))],
             });
         }
         running.Phases = list;
@@ -49,7 +49,7 @@ internal static partial class GameEvents
     /// <summary>An event in which a sample player has taken part for a while. What the data says of its content is added.</summary>
     public static EventRecord InProgress(World world, Captains captains, JsonObject given, DateTimeOffset now)
     {
-        var running = Make(world, world.Find("events", given.Text("symbol"))!, given.Int("instance_id"), now.AddHours(-given.Int("began_hours_ago")));
+        var running = Make(world, EventPlan.Find(world, given.Text("symbol"))!, given.Int("instance_id"), now.AddHours(-given.Int("began_hours_ago")));
         running.Status = given.Text("status");
         running.BonusPoints = given.Int("bonus_victory_points", 0);
         if (given["counting_seconds"] is { } counting)
@@ -84,14 +84,14 @@ internal static partial class GameEvents
     private static EventChanges At(World world, Captains captains, EventRecord running, DateTimeOffset now)
     {
         var changes = new EventChanges(running);
-        if (running.Begin > now || Archetype(world, running) is not { } archetype)
+        if (running.Begin > now || EventPlan.Find(world, running.Symbol) is not { } plan)
             return changes;
         var (phases, complete) = (running.Phases, 0);
         foreach (var (i, phase) in phases.Index())
         {
             foreach (var goal in phase.Goals)
             {
-                var points = PointsOf(captains, archetype, running, i, goal);
+                var points = PointsOf(captains, plan, running, i, goal);
                 if (goal.Points != points)
                     changes.Goals.Add((goal, points));
             }
@@ -104,8 +104,8 @@ internal static partial class GameEvents
         var open = Math.Min(complete, phases.Count - 1);
         if (running.Content is not null && running.OpenedPhase == open)
             return changes;
-        var next = archetype["phases"]![open]!.AsObject();
-        changes.Opening = (open, next.Text("kind"), EventContent.Of(next.Text("kind")).Begin(world, running, next));
+        var next = plan.Phases[open];
+        changes.Opening = (open, next.Kind, EventContent.Of(next.Kind).Begin(world, running, next.Json));
         return changes;
     }
 
@@ -161,12 +161,12 @@ internal static partial class GameEvents
     }
 
     /// <summary>What all captains have gathered for a goal. Between factions everybody has a favourite.</summary>
-    private static int PointsOf(Captains captains, JsonObject archetype, EventRecord running, int phase, EventGoalRecord goal)
+    private static int PointsOf(Captains captains, EventPlan plan, EventRecord running, int phase, EventGoalRecord goal)
     {
         var phases = running.Phases;
         var goals = phases[phase].Goals.ToList();
         var place = goals.IndexOf(goal);
-        var contest = new Contest($"{archetype.Text("symbol")} {phase}", phase == 0 ? running.Begin : phases[phase - 1].End, phases[phase].End, archetype.Int("best") / phases.Count);
+        var contest = new Contest($"{plan.Symbol} {phase}", phase == 0 ? running.Begin : phases[phase - 1].End, phases[phase].End, plan.Best / phases.Count);
         // Their ids are 7 apart in no game, so that the parties are mixed.
         return goal.OwnPoints + captains.All.Where(captain => captain.Id / 2 % goals.Count == place).Sum(captain => captain.Points(contest));
     }
@@ -181,18 +181,16 @@ internal static partial class GameEvents
         call.Set(faction, "event_winner_rewards", new JsonArray([.. faction["event_winner_rewards"].Objects().Where(other => Moment.Read(other["expires_in"]!) > call.Now).Select(other => other.DeepClone()), thanks]));
     }
 
-    private static JsonObject? Archetype(World world, EventRecord running) => world.Find("events", running.Symbol);
-
-    private static EventGoalRecord Goal(World world, JsonObject archetype, JsonObject goal, int id)
+    private static EventGoalRecord Goal(World world, EventPlan plan, GoalPlan goal, int id)
     {
         var prizes = world["eventprizes"];
         var record = new EventGoalRecord(id)
         {
-            FactionId = goal.Int("faction", EventGoalRecord.Everybody),
-            Flavor = goal.Text("flavor", ""),
+            FactionId = goal.FactionId,
+            Flavor = goal.Flavor,
             Points = 0,
             ClaimedPoints = 0,
-            Steps = Ladder(world, archetype, "goal_steps", prizes["goals"]!),
+            Steps = Ladder(world, plan, plan.GoalSteps, prizes["goals"]!),
         };
         if (record.FactionId != EventGoalRecord.Everybody)
         {
@@ -202,20 +200,20 @@ internal static partial class GameEvents
                 ["time_modifier"] = prizes["winner"].Number("time_modifier", 1),
                 ["cr_modifier"] = prizes["winner"].Int("cr_modifier", 0),
                 ["reward_modifier"] = 0,
-                ["rewards"] = Rewards(world, archetype, prizes["winner"]!["rewards"]!),
+                ["rewards"] = Rewards(world, plan, prizes["winner"]!["rewards"]!),
             };
         }
         return record;
     }
 
     // An event says at how many points its steps are, and the prizes what each is worth.
-    private static List<StepRecord> Ladder(World world, JsonObject archetype, string points, JsonNode prizes) =>
-        [.. archetype[points].Ints().Zip(prizes.Objects(), (reached, prize) => new StepRecord(reached, Rewards(world, archetype, prize)))];
+    private static List<StepRecord> Ladder(World world, EventPlan plan, IEnumerable<int> points, JsonNode prizes) =>
+        [.. points.Zip(prizes.Objects(), (reached, prize) => new StepRecord(reached, Rewards(world, plan, prize)))];
 
-    private static List<BracketRecord> Ranks(World world, JsonObject archetype, JsonNode prizes) =>
-        [.. prizes.Objects().Select(prize => new BracketRecord(prize.Int("first"), prize.Int("last"), Rewards(world, archetype, prize["rewards"]!)))];
+    private static List<BracketRecord> Ranks(World world, EventPlan plan, JsonNode prizes) =>
+        [.. prizes.Objects().Select(prize => new BracketRecord(prize.Int("first"), prize.Int("last"), Rewards(world, plan, prize["rewards"]!)))];
 
     // "crew" and "companion" are the two whom the event is about.
-    private static JsonArray Rewards(World world, JsonObject archetype, JsonNode prize) => new([.. prize.AsObject().Select(reward =>
-        Offers.Of(world, reward.Key switch { "crew" => archetype["crew"].Texts().First(), "companion" => archetype["crew"].Texts().Last(), _ => reward.Key }, (int)reward.Value!))]);
+    private static JsonArray Rewards(World world, EventPlan plan, JsonNode prize) => new([.. prize.AsObject().Select(reward =>
+        Offers.Of(world, reward.Key switch { "crew" => plan.Crew[0], "companion" => plan.Crew[^1], _ => reward.Key }, (int)reward.Value!))]);
 }

@@ -52,7 +52,7 @@ internal sealed class SkirmishEvents : EventContent
         foreach (var (stat, factor) in new[] { ("shields", "toughness"), ("hull", "toughness"), ("attack", "power") })
             ship[stat] = (int)Math.Round(ship.Int(stat) * opponent.Number(factor) / 100) * 100;
         ship["name"] = opponent.Text("ship_name");
-        ship["actions"]!.AsArray().Add(CrewActions.Of(world, world.Find("crew", opponent.Text("face"))!, crewId: 0));
+        ship["actions"]!.AsArray().Add(CrewActions.Of(world, world.Find("crew", opponent.Text("face"))!, crewId: 0).Json);
         return new(ship, opponent.Int("points"));
     }
 }

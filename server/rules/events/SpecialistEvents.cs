@@ -21,8 +21,8 @@ internal sealed class SpecialistEvents : EventContent
 
     public override JsonObject Begin(World world, EventRecord running, JsonObject phase)
     {
-        var archetype = Archetype(world, running);
-        var main = archetype["main"]!.AsObject();
+        var plan = EventPlan.Of(world, running);
+        var main = plan.GreatErrand;
         var content = new ErrandsRecord([])
         {
             Great = new([])
@@ -43,8 +43,8 @@ internal sealed class SpecialistEvents : EventContent
             Work = WholeErrand,
             Interval = 300,
             Price = 5,
-            FavouredCrew = archetype["featured_crews"]!.DeepClone(),
-            FavouredTraits = archetype["featured_traits"]!.DeepClone(),
+            FavouredCrew = plan.FavouredCrew,
+            FavouredTraits = plan.FavouredTraits,
             CrewChance = 30,
             TraitChance = 15,
             LeastChance = 5,
@@ -53,7 +53,7 @@ internal sealed class SpecialistEvents : EventContent
         };
         var first = running.Instance * 1000 + phase.GetElementIndex() * 500 + 1;
         for (var i = 0; i < Offered; i++)
-            content.Add(Next(running, content, archetype, first + i));
+            content.Add(Next(running, content, plan, first + i));
         return content;
     }
 
@@ -141,8 +141,8 @@ internal sealed class SpecialistEvents : EventContent
     public static void Complete(Call call, EventRecord running, ErrandRecord errand, int crew, int chance, int goal)
     {
         var faction = (running.Opened.Goals.ElementAtOrDefault(goal) ?? throw new GameError(400, "Nobody needs this any more")).FactionId;
-        var archetype = Archetype(call.World, running);
-        List<JsonObject> rewards = [Points(running, errand.Points, faction), .. Offers.All(call.World, archetype["rewards"]!)];
+        var plan = EventPlan.Of(call.World, running);
+        List<JsonObject> rewards = [Points(running, errand.Points, faction), .. Offers.All(call.World, plan.ErrandRewards)];
 
         var main = running.Errands!.Great;
         var hasBonus = call.Random.Next(100) < chance;
@@ -150,7 +150,7 @@ internal sealed class SpecialistEvents : EventContent
         if (progress >= 100)
         {
             rewards.Add(Points(running, main.Points, faction));
-            rewards.AddRange(Offers.All(call.World, archetype["main"]!["rewards"]!));
+            rewards.AddRange(Offers.All(call.World, plan.GreatErrand["rewards"]!));
             main.Level++;
             main.Points = MainPointsAt(main.Level);
             progress -= 100;
@@ -171,16 +171,16 @@ internal sealed class SpecialistEvents : EventContent
     public static ErrandRecord Replace(Call call, EventRecord running, ErrandRecord errand)
     {
         var content = running.Errands!;
-        var next = Next(running, content, Archetype(call.World, running), content.Errands.Max(other => other.Id) + 1);
+        var next = Next(running, content, EventPlan.Of(call.World, running), content.Errands.Max(other => other.Id) + 1);
         errand.Remove();
         content.Add(next);
         return next;
     }
 
     // They come in turn, and none twice at a time.
-    private static ErrandRecord Next(EventRecord running, ErrandsRecord content, JsonObject archetype, int id)
+    private static ErrandRecord Next(EventRecord running, ErrandsRecord content, EventPlan plan, int id)
     {
-        var errands = archetype["errands"].Objects().ToList();
+        var errands = plan.Errands;
         var offered = content.Errands.Select(errand => errand.Title).ToHashSet();
         var next = Enumerable.Range(id, errands.Count).Select(at => errands[at % errands.Count]).First(errand => !offered.Contains(errand.Text("title")));
         var level = content.Great.Level + next.Int("level") - 1;
@@ -198,6 +198,4 @@ internal sealed class SpecialistEvents : EventContent
     }
 
     private static int MainPointsAt(int level) => MainPoints + MainPointsPerLevel * level;
-
-    private static JsonObject Archetype(World world, EventRecord running) => world.Find("events", running.Symbol)!;
 }

@@ -12,10 +12,9 @@ internal sealed class SupplyEvents : EventContent
 
     public override JsonObject Begin(World world, EventRecord running, JsonObject phase)
     {
-        var pools = phase["goals"].Objects().Select((goal, place) =>
+        var pools = new PhasePlan(phase).Goals.Select((goal, place) =>
         {
-            var faction = goal.Int("faction", EventGoalRecord.Everybody);
-            var pool = new OrderPoolRecord(place, Points(running, OrderPoints, faction), Points(running, GoldenPoints, faction));
+            var pool = new OrderPoolRecord(place, Points(running, OrderPoints, goal.FactionId), Points(running, GoldenPoints, goal.FactionId));
             var first = running.Instance * 1000 + phase.GetElementIndex() * 500 + place * 100 + 1;
             for (var i = 0; i < Offered; i++)
                 pool.Add(Next(world, phase, pool, first + i));
@@ -24,7 +23,7 @@ internal sealed class SupplyEvents : EventContent
         return new SuppliesRecord([])
         {
             Pools = pools,
-            CrewFactors = world.Find("events", running.Symbol)!["crew_bonuses"]!.DeepClone(),
+            CrewFactors = EventPlan.Of(world, running).CrewFactors,
             MoreChance = 0.05,
             ExchangePrice = Wallet.Price("PremiumEarnable", 10),
             TakesBoosts = true,
@@ -37,7 +36,7 @@ internal sealed class SupplyEvents : EventContent
     /// <summary>Takes an order off the list, and puts the next one there.</summary>
     public static void Replace(Call call, EventRecord running, OrderPoolRecord pool, OrderRecord order)
     {
-        var phase = call.World.Find("events", running.Symbol)!["phases"]![running.OpenedPhase]!.AsObject();
+        var phase = EventPlan.Of(call.World, running).Phases[running.OpenedPhase].Json;
         var next = Next(call.World, phase, pool, pool.Orders.Max(other => other.Id) + 1);
         order.Remove();
         pool.Add(next);

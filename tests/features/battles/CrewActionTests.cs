@@ -12,12 +12,12 @@ public sealed class CrewActionTests : GameTest
     private static readonly World _world = new();
     private static readonly string[] _ofPerson = ["symbol", "icon", "full_body", "crew", "crew_archetype_id"];
 
-    private static List<JsonObject> Everybody => [.. _world["crew"].Objects().Select(archetype => CrewActions.Of(_world, archetype, 1))];
+    private static List<JsonObject> Everybody => [.. _world["crew"].Objects().Select(archetype => CrewActions.Of(_world, archetype, 1).Json)];
 
     private static UnitAction ActionOf(string symbol)
     {
         var action = new UnitAction();
-        JsonSerializable.Deserialize(action, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(CrewActions.Of(_world, _world.Find("crew", symbol)!, 1).ToJsonString())!, ListMode.kMerge);
+        JsonSerializable.Deserialize(action, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(CrewActions.Of(_world, _world.Find("crew", symbol)!, 1).Json.ToJsonString())!, ListMode.kMerge);
         return action;
     }
 
@@ -26,7 +26,7 @@ public sealed class CrewActionTests : GameTest
     {
         var cards = Everybody.Select(action => new JsonObject(action.Where(value => !_ofPerson.Contains(value.Key)).Select(value => KeyValuePair.Create(value.Key, value.Value?.DeepClone()))).ToJsonString()).ToList();
         Assert.Equal(cards.Count, cards.Distinct().Count());
-        var legends = _world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") == 5).Select(archetype => CrewActions.Of(_world, archetype, 1).Text("name")).ToList();
+        var legends = _world["crew"].Objects().Where(archetype => archetype.Int("max_rarity") == 5).Select(archetype => CrewActions.Of(_world, archetype, 1).Json.Text("name")).ToList();
         Assert.All(legends, name => Assert.Single(Everybody, action => action.Text("name") == name));
     }
 

@@ -33,7 +33,7 @@ public sealed class SquadronCrewTests : GameTest
             player.Character["level"] = 12;
             player.Account["npe_complete"] = true;
             player.Character["shuttle_adventures"]!.AsArray().Add(LocalServer.Shuttles.Offer(player, new(_world.Find("shuttles", "tea_for_nine")!), token: 0, Time.GetUtcNow()).Json);
-            player.Character["events"]!.AsArray().Add(GameEvents.Make(_world, _world.Find("events", "lanterns_over_ostra")!, Event, Time.GetUtcNow().AddMinutes(1)).Json);
+            player.Character["events"]!.AsArray().Add(GameEvents.Make(_world, EventPlan.Find(_world, "lanterns_over_ostra")!, Event, Time.GetUtcNow().AddMinutes(1)).Json);
         });
         LoadPlayer();
     }
