@@ -108,7 +108,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
         return whole > 0 ? (int)(contest.Best * luck * suited * Zeal / HighestZeal * played / whole) : 0;
     }
 
-    /// <summary>Something that the captain would say, in English: a "greeting", a "reply" to anything, "talk", or after a "win" or a "loss".</summary>
+    /// <summary>Something that the captain would say, in English: a "greeting", a "request" to be friends, a "reply" to anything, "talk", or after a "win" or a "loss".</summary>
     public string Say(string occasion, Random random)
     {
         var lines = world["voices"][data.Text("voice")]![occasion].Texts().ToList();

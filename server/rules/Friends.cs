@@ -144,7 +144,7 @@ internal static class Friends
         if (strangers.Count == 0)
             return;
         var sender = strangers[call.Random.Next(strangers.Count)];
-        Mail.Send(call, new(MailReason.FriendRequest, "A wish", sender.Say("greeting", call.Random), sender.Id));
+        Mail.Send(call, new(MailReason.FriendRequest, "A wish", sender.Say("request", call.Random), sender.Id));
     }
 
     private static bool HasAsked(Call call, Captain captain) => Mail.Senders(call, MailReason.FriendRequest).Contains(captain.Id);

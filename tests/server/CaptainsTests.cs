@@ -21,7 +21,7 @@ public class CaptainsTests
         {
             Assert.NotNull(captain.Avatar);
             Assert.Equal(captain.Ship["battle_stations"]!.AsArray().Count, captain.Crew.Count());
-            Assert.All(new[] { "greeting", "reply", "talk", "win", "loss" }, occasion => Assert.NotEmpty(captain.Say(occasion, new Random(1))));
+            Assert.All(new[] { "greeting", "request", "reply", "talk", "win", "loss" }, occasion => Assert.NotEmpty(captain.Say(occasion, new Random(1))));
             Assert.Equal(captain.Fleet, new Fleets(_world, _player, At(0)).Describe(captain.Fleet, null).Id);
             Assert.True(captain.Squad == 0 || _world["fleets"].WithId(captain.Fleet)!["squads"].WithId(captain.Squad) is not null, captain.Name);
         });

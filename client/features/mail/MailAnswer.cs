@@ -12,8 +12,8 @@ public sealed record MailAnswer(string? ConfirmKey, bool Accepts, bool CanDismis
 
     public static MailAnswer To(string reason) => reason switch
     {
-        "SYSTEM" or "SYSTEM.INFO" => new("Confirm", false, false, "announce", Blue),
-        "SOCIAL.GUILD.INFO" => new("Confirm", false, false, "fleet_flag", Green),
+        "SYSTEM" or "SYSTEM.INFO" => new("MailThrowAway", false, false, "announce", Blue),
+        "SOCIAL.GUILD.INFO" => new("MailThrowAway", false, false, "fleet_flag", Green),
         "GAME.REWARD" => new("MailClaim", true, false, "chest", Violet),
         "PVP.PVPREWARD" => new("MailClaim", true, false, "arena", Violet),
         "SOCIAL.GIFT" => new("MailAccept", true, true, "offer", Red),

@@ -14,9 +14,6 @@ public sealed partial class SectorMapUIPanel
     {
         var captain = Character.Get;
         MissionCanvas.Object.ClearChildren();
-        foreach (var adventure in captain.shuttle_adventures)
-            foreach (var shuttle in adventure.shuttles.Where(static shuttle => shuttle.state is Shuttle.State.InProcess or Shuttle.State.Completed))
-                Add<ShuttleStatusMarker>("ShuttleMark", mark => mark.Set(shuttle, new(adventure.x, adventure.y), camera));
         foreach (var dispute in captain.GetKnownDisputes()) Add<DisputeInfoPrefab>("DisputeMark", mark => mark.Init(dispute, camera));
         foreach (var history in captain.disputeHistories.Where(static history => history is { completed: true, exclude_from_timeline: false }))
             Add<DisputeInfoPrefab>("DisputeMark", mark => mark.Init(history, camera));
@@ -29,6 +26,10 @@ public sealed partial class SectorMapUIPanel
             if (call.externalType == NavMapCallToAction.ExternalType.dispute || episodes.Exists(mission => call.externalType == NavMapCallToAction.ExternalType.mission && mission.id == call.externalId)) continue;
             Add<MapCallToActionPrefab>("CallMark", mark => mark.Init(call, camera));
         }
+        // They look for room between the others.
+        foreach (var adventure in captain.shuttle_adventures)
+            foreach (var shuttle in adventure.shuttles.Where(static shuttle => shuttle.state is Shuttle.State.InProcess or Shuttle.State.Completed))
+                Add<ShuttleStatusMarker>("ShuttleMark", mark => mark.Set(shuttle, new(adventure.x, adventure.y), camera));
         StandAside();
         ShowCall();
         // Names make room for them.

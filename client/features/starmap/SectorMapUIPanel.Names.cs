@@ -6,6 +6,8 @@ public sealed partial class SectorMapUIPanel
 
     // Nearest first.
     private static readonly Vector2[] _shifts = [.. from x in Enumerable.Range(-8, 17) from y in Enumerable.Range(-14, 29) let shift = new Vector2(x * 40, y * 22) orderby shift.SqrLength select shift];
+    // How far a mark that gives way may be from its point.
+    private static readonly Vector2[] _steps = [.. from x in Enumerable.Range(-14, 29) from y in Enumerable.Range(-8, 17) let step = new Vector2(x * 12, y * 12) orderby step.SqrLength select step];
     // Where a name that is within its region must be, the ends first.
     private static readonly (float X, float Y)[] _edge = [(0, 0), (1, 0), (0, 1), (1, 1), (0.5f, 0), (0.5f, 1), (0.25f, 0), (0.75f, 0), (0.25f, 1), (0.75f, 1)];
     private static readonly float[] _sizes = [1, 0.75f];
@@ -151,6 +153,11 @@ public sealed partial class SectorMapUIPanel
             if (mark.Get<IMapMark>() is not { Space: var space } shown || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
             var (at, scale) = (billboard.FindSpot(camera, size), mark.Transform.LocalScale.X);
             var box = new Rect(at + space.Min * scale, space.Size * scale);
+            if (shown.GivesWay)
+            {
+                billboard.Step = Array.Find(_steps, step => IsFree(Moved(box, step.X, step.Y)));
+                box = Moved(box, billboard.Step.X, billboard.Step.Y);
+            }
             // What reaches behind one of them would make both illegible.
             var behind = 0f;
             for (var i = 0; i < blocks; i++)

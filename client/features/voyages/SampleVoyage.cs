@@ -19,6 +19,14 @@ public static class SampleVoyage
         return service.GetVoyageDescriptionCommon()?.symbol is { } offered ? await BeginAsync(offered) : null;
     }
 
+    /// <summary>One that goes on: what it waits for is decided, which would come up in place of its log.</summary>
+    public static async Task<Voyage?> SailingAsync()
+    {
+        var voyage = await UnderWayAsync();
+        if (voyage is { dilemma: { state: Dilemma.State.unresolved } dilemma }) await VoyageMessages.ResolveDilemma(voyage.id, dilemma.id, 0).SendAsync(lockUI: true);
+        return voyage;
+    }
+
     /// <summary>Sends the best who are free.</summary>
     public static async Task<Voyage?> BeginAsync(string symbol)
     {

@@ -111,8 +111,8 @@ public static partial class NavigationIndex
         SkirmishEventDashboard
         SkirmishBattleStartPanel
         VoyageSelectPanel
-        VoyageDetailsPanel
         VoyageDilemmaPanel
+        VoyageDetailsPanel
         VoyageInfoPanel
         VoyageSummaryPanel
         VoyageEventContestPanel

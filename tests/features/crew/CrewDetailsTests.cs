@@ -25,18 +25,25 @@ public sealed class CrewDetailsTests : GameTest
     }
 
     [Fact]
-    public void TheNextStepOpensItsSlotAndTheItemIsPutOnThere()
+    public void EachPieceOfEquipmentTakesOnePress()
     {
         Choose(Thalen);
         RunUntil(() => Sees("Equip Folding Telescope"));
         Press("Equip Folding Telescope");
-        Assert.Equal(0, Crew(Thalen).equipment[0]);
-        RunUntil(() => ItemPanel.isEntered && Sees("Equip"));
-        Frames(30);
-        Press("Equip");
-        RunUntil(() => Crew(Thalen).equipment[0] != 0 && !ItemPanel.isEntered);
+        RunUntil(() => Crew(Thalen).equipment[0] != 0 && Sees("Equip Surgeon's Loupe"));
         Assert.True(Roster.isEntered);
-        RunUntil(() => Sees("Equip Surgeon's Loupe"));
+    }
+
+    [Fact]
+    public void WhatIsNotInTheHoldIsBuiltAndPutOnWithTheSamePress()
+    {
+        var crew = NextStep.FindCrew(crew => NextStep.For(crew).What == NextStep.Kind.Build)!;
+        var (slot, credits) = (NextStep.For(crew).Slot, Account.Instance.money);
+        Choose(crew.id);
+        RunUntil(() => SceneTree.FindAll<Text>().Exists(text => text.Value.StartsWith("Put on at once", StringComparison.Ordinal) && text.Object.IsActive));
+        Press("nextStepBtn");
+        RunUntil(() => crew.equipment[slot] != 0);
+        Assert.True(Account.Instance.money < credits);
     }
 
     [Fact]
@@ -231,9 +238,6 @@ public sealed class CrewDetailsTests : GameTest
 
         var before = badges.CrewNotificationCount(Crew(Thalen));
         Press("nextStepBtn");
-        RunUntil(() => ItemPanel.isEntered && Sees("Equip"));
-        Frames(30);
-        Press("Equip");
         RunUntil(() => badges.CrewNotificationCount(Crew(Thalen)) == before - 1);
         Assert.Equal($"{before - 1}", Badge(Thalen));
     }

@@ -27,7 +27,7 @@ public sealed class ContinuumPanelTests : GameTest
         Choose();
         Shown<ContinuumContainersPanel>();
         Press("Open");
-        Answer("Confirm");
+        Answer("Open");
         var conflict = Shown<ConflictPanel>();
         Assert.Equal((6403, true), (Character.Get.activeConflict!.id, Containers.IsCoolingDown(2)));
         Assert.Equal(UIPanelStyle.PanelStyle.Continuum, conflict.Style);
@@ -40,7 +40,7 @@ public sealed class ContinuumPanelTests : GameTest
         Choose();
         LookAway(Shown<ContinuumContainersPanel>());
         Press("Open");
-        Answer("Confirm");
+        Answer("Open");
         Shown<ConflictPanel>();
     }
 
@@ -61,7 +61,7 @@ public sealed class ContinuumPanelTests : GameTest
         Press("startBtn");
         Shown<ContinuumContainersPanel>();
         Press("Open");
-        Answer("Confirm");
+        Answer("Open");
         Shown<ErrorPanel>();
         RunUntil(() => Containers.IsFull(2) && UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
     }
@@ -76,7 +76,7 @@ public sealed class ContinuumPanelTests : GameTest
         Server.Edit(player => (player.Character["seconds_from_replay_energy_basis"], player.Character["replay_energy_overflow"]) = (0, 0));
         LoadPlayer();
         Press("Open");
-        Answer("Confirm");
+        Answer("Open");
         Shown<PurchasePopupPanel>();
         RunUntil(() => Containers.IsFull(2) && UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());

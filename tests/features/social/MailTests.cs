@@ -29,7 +29,7 @@ public sealed class MailTests : GameTest
     }
 
     [Theory]
-    [InlineData("SYSTEM.INFO", "Confirm", false)]
+    [InlineData("SYSTEM.INFO", "Throw away", false)]
     [InlineData("GAME.REWARD", "Claim", false)]
     [InlineData("SOCIAL.GUILD.ACCEPT", "Accept", true)]
     [InlineData("SOCIAL.FRIEND", null, false)]
@@ -44,7 +44,7 @@ public sealed class MailTests : GameTest
         Rest();
         // Tags of others are shown as they stand.
         Assert.Contains(SceneTree.FindAll<Text>(), text => text.Value == Text.Escape("<b>Hello</b>"));
-        Assert.Equal(confirm, new[] { "Confirm", "Claim", "Accept" }.SingleOrDefault(caption => App.Pressable.Find(caption) is not null));
+        Assert.Equal(confirm, new[] { "Throw away", "Claim", "Accept" }.SingleOrDefault(caption => App.Pressable.Find(caption) is not null));
         Assert.Equal(canDismiss, App.Pressable.Find("Dismiss") is not null);
         Assert.Equal(confirm is null, Sees("This letter needs no answer. It goes by itself."));
         if (confirm is null) return;

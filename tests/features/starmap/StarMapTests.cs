@@ -354,6 +354,22 @@ public sealed class StarMapTests : SpaceTest
         Assert.True(Map.open);
     }
 
+    /// <summary>Portraits stand high above their points, where others may be.</summary>
+    [Fact]
+    public void NoPortraitCoversAShuttle()
+    {
+        OpenMap();
+        var point = Map.cameraInputController.ScreenToSurface(Portraits()[0].Center);
+        foreach (var adventure in Character.Get.shuttle_adventures) (adventure.x, adventure.y) = ((int)point.X, (int)point.Y);
+        UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.ShowMarks(Map.cam);
+        Frames(90);
+        var shuttles = SceneTree.FindAll<ShuttleStatusMarker>();
+        Assert.NotEmpty(shuttles);
+        Assert.All(shuttles, shuttle => Assert.DoesNotContain(Portraits(), shuttle.Object.GetInChildren<Button>()!.Rect.WorldRect.Overlaps));
+
+        static List<Rect> Portraits() => SceneTree.FindAll<MainStoryMissionInfoPrefab>().ConvertAll(mark => mark.Object.GetAllInChildren<Button>()[^1].Rect.WorldRect);
+    }
+
     private void CountArrival() => _arrivals++;
 
     private string PlaceOnServer()

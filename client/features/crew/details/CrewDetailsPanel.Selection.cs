@@ -1,5 +1,5 @@
 using Game;
-using Game.Archetype;
+using Game.CrewQuarters;
 
 /// <remarks>Whoever is chosen, and what can be done for them.</remarks>
 public sealed partial class CrewDetailsPanel
@@ -127,22 +127,29 @@ public sealed partial class CrewDetailsPanel
         // While a slot is open, its own button is the next step.
         nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None && !equipmentPanels.IsOpen);
         nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
-        nextStepBtn.Detail!.Object.SetActive(step.What == NextStep.Kind.RankUp);
+        nextStepBtn.Detail!.Object.SetActive(step.What is NextStep.Kind.RankUp or NextStep.Kind.Build);
         if (step.What == NextStep.Kind.None) return;
-        if (step.Slot < 0 || step.What == NextStep.Kind.Gear)
+        if (step.What is not (NextStep.Kind.Equip or NextStep.Kind.Build))
         {
             nextStepBtn.Key = $"NextStep{step.What}";
+            nextStepBtn.Detail!.Key = "NextStepRankUpHint";
             return;
         }
-        var item = await ArchetypeCache.Get.FetchByIdAsync<ItemArchetype>(crew.equipmentSlots![step.Slot].archetypeId);
-        if (!IsDestroyed && crew == _selectedCrew && step == _nextStep) nextStepBtn.SetTextLocalized($"NextStep{step.What}", item?.name);
+        var item = await FetchItem(crew, step.Slot);
+        var cost = step.What == NextStep.Kind.Build ? await CraftingPanel.CostWithParts(item?.id ?? 0) : null;
+        if (IsDestroyed || crew != _selectedCrew || step != _nextStep) return;
+        nextStepBtn.SetTextLocalized($"NextStep{step.What}", item?.name);
+        if (cost is not null) nextStepBtn.Detail!.SetTextLocalized("NextStepBuildHint", cost.amount, cost.CurrencyLocalizedName);
     }
 
     private void TakeNextStep()
     {
+        if (_selectedCrew is not { } crew) return;
         switch (_nextStep.What)
         {
-            case NextStep.Kind.Equip or NextStep.Kind.Build or NextStep.Kind.Gear: OpenSlot(_nextStep.Slot); break;
+            case NextStep.Kind.Equip: EquipItemPanel.Equip(crew, _nextStep.Slot, crew.equipmentSlots![_nextStep.Slot].archetypeId).Forget(); break;
+            case NextStep.Kind.Build: BuildAndEquip(crew, _nextStep.Slot).Forget(); break;
+            case NextStep.Kind.Gear: OpenSlot(_nextStep.Slot); break;
             case NextStep.Kind.RankUp: RankUp(); break;
             case NextStep.Kind.Fuse: OnFuseClick(); break;
             case NextStep.Kind.Train: OnTrainClick(); break;

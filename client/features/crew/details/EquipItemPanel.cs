@@ -54,7 +54,7 @@ public sealed class EquipItemPanel : UIReactionRoot
         if (_context is not { } context || _archetype is not { } item || Count == 0 || !IsLevelReached) return;
         var wants = await ConfirmationPopupPanel.Build().TTitle("ItemBuilt").TMessage("ItemBuiltMessageFull", item.name)
             .ConfirmText(LanguageManager.Get("EquipItem")).CancelText(LanguageManager.Get("NotNow")).ShowAsync();
-        if (!wants || !await Equip(context, item) || context != _context) return;
+        if (!wants || !await Equip(context.crew, context.index, item.id) || context != _context) return;
         // The last piece may have brought the next rank, whose slots are empty.
         if (context.crew.equipment[context.index] == 0) Close();
         else PopulateEquipItems();
@@ -130,14 +130,14 @@ public sealed class EquipItemPanel : UIReactionRoot
     private async void PressEquip()
     {
         if (IsFilled) Close();
-        else if (_context is { } context && _archetype is { } item && await Equip(context, item) && context == _context) Close();
+        else if (_context is { } context && _archetype is { } item && await Equip(context.crew, context.index, item.id) && context == _context) Close();
     }
 
     /// <summary>Takes the smallest stack, so that stacks get used up.</summary>
-    private static async Task<bool> Equip(EquipPanelContext context, EquipmentArchetype item)
+    internal static async Task<bool> Equip(Crew crew, int slot, int archetypeId)
     {
-        if (Character.Get.FindSmallestStack(item.id) is not { } stack) return false;
-        if (ErrorPanel.TryHandleError(await ItemMessages.Equip(context.crew.id, stack.id, context.index).SendAsync(lockUI: true))) return false;
+        if (Character.Get.FindSmallestStack(archetypeId) is not { } stack) return false;
+        if (ErrorPanel.TryHandleError(await ItemMessages.Equip(crew.id, stack.id, slot).SendAsync(lockUI: true))) return false;
         TutorialStateMachineManager.Instance.FireEvent("CrewEquipped");
         return true;
     }

@@ -19,10 +19,10 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         if (!crew.Available) return default;
         if (crew.IsImmortal) return FindFreeGearSlot(crew) is >= 0 and var free ? new(Kind.Gear, free) : default;
         if (FindSlot(crew, EquipmentSlotPrefab.EquipState.EQUIP) is >= 0 and var ready) return new(Kind.Equip, ready);
+        if (FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing) return new(Kind.Build, missing);
         if (CanRankUp(crew)) return new(Kind.RankUp);
         if (FusionPanel.IsCrewFusable(crew) && (HasEnoughCitations(crew) || crew.FindCrewToFuse(includeCrossFuse: true).Any(FusionPanel.IsCrewFusable))) return new(Kind.Fuse);
-        if (CanTrain(crew)) return new(Kind.Train);
-        return FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing ? new(Kind.Build, missing) : default;
+        return CanTrain(crew) ? new(Kind.Train) : default;
     }
 
     /// <summary>The best of those aboard for whom something can be done; null for nobody.</summary>

@@ -37,7 +37,7 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
         var panel = await UIMgr.Instance.EnsurePanelAsync<ItemsInventoryPanel>();
         panel._panelState = state;
         if (panel.isEntered) panel.ShowItemType((int)state);
-        else panel.Open();
+        else panel.Visit();
         if (focusCrate is not null && panel._filteredCrates.Find(crate => crate.id == focusCrate.id) is { } found) panel.SelectItem(found);
     }
 

@@ -38,14 +38,25 @@ public sealed partial class CraftingPanel
             .OnCompletion(() => ExecuteCraft(target, crewBuff?.id ?? -1, consumableId, oneTap)).Show();
     }
 
+    /// <summary>What an item costs together with the missing parts that have to be made for it.</summary>
+    internal static async Task<Cost> CostWithParts(int archetypeId)
+    {
+        Dictionary<int, int> builds = [];
+        ConfigFromServer.RecipeTree.CanCraftIndirectly(archetypeId, builds: builds);
+        return Price(builds, await Task.WhenAll(builds.Keys.Select(id => ArchetypeCache.Get.FetchByIdAsync<ItemArchetype>(id))));
+    }
+
     /// <summary>Asks whether the missing parts are to be made as well.</summary>
     internal static void BuildAll(Dictionary<int, int> builds, Action<Cost> pay) => ItemArchetypeCache.WithArchetypes(builds.Keys, archetypes =>
     {
-        Cost cost = new(archetypes.OfType<ICraftableItemArchetype>().Sum(part => builds[part.Id] * (part.CraftCost()?.amount ?? 0)), Currency.Nonpremium);
+        var cost = Price(builds, archetypes);
         ConfirmationPopupPanel.Build().TTitle("BuildAllTitle")
             .TMessage("BuildAllConfirm", cost.amount, cost.CurrencyLocalizedName)
             .ConfirmText(LanguageManager.Get("BuildAll")).OnConfirm(() => pay(cost)).Show();
     });
+
+    private static Cost Price(Dictionary<int, int> builds, IEnumerable<Archetype?> archetypes) =>
+        new(archetypes.OfType<ICraftableItemArchetype>().Sum(part => builds[part.Id] * (part.CraftCost()?.amount ?? 0)), Currency.Nonpremium);
 
     private async void ExecuteCraft(ItemArchetype target, int crewBuffId, long consumableId, bool oneTap)
     {

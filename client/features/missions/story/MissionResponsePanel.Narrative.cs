@@ -88,11 +88,17 @@ public sealed partial class MissionResponsePanel
         return quest!.compiled_paths.FindLast(path => path.Length > gone.Length && path.StartsWith(gone, StringComparison.Ordinal))?[gone.Length..].Split(',')[0];
     }
 
+    /// <summary>The story stays until its rewards can take its place: the screen below would flash up between them.</summary>
     private async void EndNarrative()
     {
         var (ended, mission, then) = (quest!, quest!.mission, onComplete);
-        Close();
-        var rewards = await ended.FindRewardsAsync();
+        Rewards? rewards;
+        using (UIMgr.Instance.MakeLockScope(this, true))
+        {
+            rewards = await ended.FindRewardsAsync();
+            if (rewards is { Empty: false }) await UIMgr.Instance.EnsurePanelAsync<RewardsPanel>();
+        }
+        if (quest == ended) Close();
         Action? next = mission is null ? then : () =>
         {
             mission.Continue(ended);

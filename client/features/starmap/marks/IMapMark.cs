@@ -12,6 +12,9 @@ public interface IMapMark : IPointerDrag
 
     MapCaption? Caption => null;
 
+    /// <summary>Whether it looks for room beside its point where the marks of other points are in its way.</summary>
+    bool GivesWay => false;
+
     /// <summary>Whether it stands for something that waits.</summary>
     bool Shows(NavMapCallToAction call) => false;
 }

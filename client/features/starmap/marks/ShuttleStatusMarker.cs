@@ -8,7 +8,9 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
 
     private Shuttle Shown { get; set; } = null!;
 
-    public Rect Space => new(-80, -22, 160, 44);
+    public Rect Space => new(-90, -22, 180, 44);
+
+    public bool GivesWay => true;
 
     private bool IsBack => Shown.state == Shuttle.State.Completed || Shown is { state: Shuttle.State.InProcess, expires_in.IsIncomplete: false };
 

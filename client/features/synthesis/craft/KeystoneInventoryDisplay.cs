@@ -21,6 +21,7 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
     private Toggle _showUnownedToggle = null!;
     private CanvasGroup _canvasGroup = null!;
     private Text nothing = null!;
+    private Button cratesBtn = null!;
 
     public CanvasGroup CanvasGroup => _canvasGroup;
 
@@ -46,6 +47,7 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
         Sort();
         nothing.Object.SetActive(Count == 0);
         nothing.Key = searchBar.Text.Length > 0 ? "CrewCraftingNoKeystoneFound" : "CrewCraftingNoKeystones";
+        cratesBtn.Object.SetActive(Count == 0 && ZarodRoot.Get().Items.Any(static item => item is { Quantity: > 0, Archetype: KeystoneCrateArchetype }));
         _keystoneList.SetSource(this);
     }
 
@@ -107,6 +109,8 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
         _filteredKeystones.Clear();
         _filteredKeystones.AddRange(sorted);
     }
+
+    private static void GoToCrates() => ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
 
     private void ToggleChanged(bool showsUnowned) => RefreshData();
 

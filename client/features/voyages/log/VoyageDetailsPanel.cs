@@ -30,7 +30,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         panel.Open();
     });
 
-    public override async void OpenSample() => Open(await SampleVoyage.UnderWayAsync());
+    public override async void OpenSample() => Open(await SampleVoyage.SailingAsync());
 
     public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 

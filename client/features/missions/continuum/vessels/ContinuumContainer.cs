@@ -133,7 +133,7 @@ public sealed class ContinuumContainer : Component
                 PurchasePopupPanel.Build().Cost(UnlockCost).TMessage("ContinuumUnlockMessage").OnCompletion(() => Send(ContinuumMessages.Unlock(_index)).Forget()).Show();
                 break;
             case ContinuumContainerState.Full when containers.IsFull(_index) && !_disableRedeem:
-                ConfirmationPopupPanel.Build().TTitle("ContinuumRedeemTitle").TMessage("ContinuumRedeemMessage").ConfirmText(LanguageManager.Get("Confirm")).UseBigConfirm(true)
+                ConfirmationPopupPanel.Build().TTitle("ContinuumRedeemTitle").TMessage("ContinuumRedeemMessage").TDeed("ContinuumContainerRedeem").UseBigConfirm(true)
                     .OnConfirm(OnRedeem).Show();
                 break;
             case ContinuumContainerState.Progress: AskForAmount(); break;
