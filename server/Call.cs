@@ -36,6 +36,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>Those who sleep in the stasis vault.</summary>
     public IEnumerable<FrozenRecord> Frozen => FrozenRecord.Of(Character, this);
 
+    public RightsRecord Rights => RightsRecord.Of(Player, this);
+
     public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
 
     public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));

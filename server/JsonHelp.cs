@@ -43,5 +43,25 @@ internal static class JsonHelp
     public static JsonObject? WithId(this JsonNode? list, int id) =>
         list is not null && World.TryFind(list, id, out var known) ? known : list.Objects().FirstOrDefault(record => record["id"]?.GetValue<int>() == id);
 
+    /// <summary>A record or a list with a copy of each value in it. Whole captains are copied like this, so it spares what it can.</summary>
+    public static JsonNode CopyEach(this JsonNode node, DateTimeOffset now, Func<JsonNode?, DateTimeOffset, JsonNode?> copy)
+    {
+        if (node is JsonArray list)
+        {
+            var elements = new JsonNode?[list.Count];
+            for (var i = 0; i < elements.Length; i++)
+                elements[i] = copy(list[i], now);
+            return new JsonArray(elements);
+        }
+        var record = node.AsObject();
+        var members = new KeyValuePair<string, JsonNode?>[record.Count];
+        for (var i = 0; i < members.Length; i++)
+        {
+            var (key, value) = record.GetAt(i);
+            members[i] = new(key, copy(value, now));
+        }
+        return new JsonObject(members);
+    }
+
     private static JsonNode Value(this JsonNode record, string key) => record[key] ?? throw new KeyNotFoundException($"There is no {key} in {record.GetPath()}");
 }

@@ -47,8 +47,7 @@ internal static class Moment
         JsonObject moment when moment.ContainsKey(Ago) => CountUp(now.AddSeconds(-moment.Int(Ago))),
         JsonObject moment when moment.ContainsKey(InPast) => Past(now.AddSeconds(-moment.Int(InPast))),
         JsonObject date when date.ContainsKey(At) => Date(now.AddSeconds(date.Int(At))),
-        JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, FromData(m.Value, now)))),
-        JsonArray list => new JsonArray([.. list.Select(e => FromData(e, now))]),
+        JsonObject or JsonArray => node.CopyEach(now, FromData),
         _ => node?.DeepClone(),
     };
 

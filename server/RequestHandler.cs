@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -160,10 +161,11 @@ internal sealed class RequestHandler
     {
         http.Response.StatusCode = status;
         http.Response.ContentType = "application/json";
-        using var buffer = new MemoryStream();
+        // The writer would keep all that goes into a stream for itself first.
+        var buffer = new ArrayBufferWriter<byte>();
         using (var writer = new Utf8JsonWriter(buffer, _json))
             body.WriteTo(writer);
-        http.Response.ContentLength = buffer.Length;
-        await http.Response.Body.WriteAsync(buffer.GetBuffer().AsMemory(0, (int)buffer.Length));
+        http.Response.ContentLength = buffer.WrittenCount;
+        await http.Response.Body.WriteAsync(buffer.WrittenMemory);
     }
 }

@@ -9,8 +9,8 @@ internal static class Wire
     public static JsonNode? Copy(JsonNode? node, DateTimeOffset now) => node switch
     {
         JsonObject record when Moment.SecondsFrom(record, now) is { } seconds => seconds,
-        JsonObject record => WithId(new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, Copy(m.Value, now))))),
-        JsonArray list => new JsonArray([.. list.Select(e => Copy(e, now))]),
+        JsonObject record => WithId(record.CopyEach(now, Copy).AsObject()),
+        JsonArray list => list.CopyEach(now, Copy),
         _ => node?.DeepClone(),
     };
 

@@ -56,16 +56,7 @@ public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
     /// <summary>Writes a PNG file.</summary>
     public void Save(string path)
     {
-        fixed (byte* data = Pixels)
-        {
-            var image = new Raylib_cs.Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            int size;
-            byte* file;
-            fixed (byte* kind = ".png"u8) file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);
-            if (file == null) throw new IOException($"The picture for {path} cannot be written");
-            using var stream = File.Create(path);
-            stream.Write(new ReadOnlySpan<byte>(file, size));
-            NativeMemory.Free(file);
-        }
+        using var file = File.Create(path);
+        PngFile.Write(file, this);
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>
@@ -162,7 +164,8 @@ public sealed class MeshBuilder
     public Mesh Build(float smoothAngle = 0)
     {
         var normals = Smooth(MathF.Cos(smoothAngle * Angles.ToRadians));
-        var vertices = new List<MeshVertex>();
+        // Most corners are shared, and room for all would be cleared in vain.
+        var vertices = new List<MeshVertex>(_corners.Count / 3);
         var indices = new List<int>(_corners.Count);
         var known = new Dictionary<MeshVertex, int>(_corners.Count);
         var parts = new int[_about.Count == 0 ? 1 : _about.Max(static a => a.Part) + 1];
@@ -182,7 +185,7 @@ public sealed class MeshBuilder
             parts[part] = indices.Count;
         }
         var mesh = new Mesh();
-        mesh.Set([.. vertices], [.. indices], parts);
+        mesh.Set(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices), parts);
         return mesh;
     }
 

@@ -32,4 +32,7 @@ public record struct MeshVertex
         (Position, Normal, Uv, Color, _kind) = (position, normal, uv, color.Packed, (float)kind);
 
     public readonly VertexKind Kind => (VertexKind)_kind;
+
+    // Those that share all this are nearly always the same.
+    public readonly override int GetHashCode() => HashCode.Combine(Position.X, Position.Y, Position.Z, Normal.X, Uv.X, Uv.Y);
 }

@@ -5,7 +5,7 @@ internal static class AdaptiveOfferArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("adaptive_offers/get_offer", call => call.Repeat(call.Account, "adaptive_offer"));
+        routes.Get("adaptive_offers/get_offer", PersonalOfferRecord.Repeat);
         routes.Post("adaptive_offers/decline", PersonalOffers.Decline);
         routes.OnDeed(PersonalOffers.Hear);
     }

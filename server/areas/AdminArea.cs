@@ -118,11 +118,11 @@ internal static class AdminArea
     private static void GiveExperience(Call call)
     {
         Growth.Captain(call, call.Int("xp"));
-        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = call.Int("xp") });
+        new EarningsRecord { CaptainXp = call.Int("xp") }.Tell(call);
     }
 
     private static void Give(Call call, JsonObject item, int quantity) =>
-        Grants.Give(call, new JsonObject { ["type"] = "item", ["symbol"] = item.Text("symbol"), ["quantity"] = quantity });
+        Grants.Give(call, new RewardRecord(RewardType.Item, item.Text("symbol"), quantity));
 
     private static void Post(Call call, JsonObject item, int quantity) => Mail.Send(call, new(call.World["letters"]["parcel"]!.DeepClone().AsObject())
     {

@@ -19,7 +19,7 @@ internal static class AdminCrewArea
     private static void GiveCrew(Call call)
     {
         var archetype = new CrewRecord(call.World.Find("crew", call.Text("archetype")) ?? throw new GameError(400, "There is no such crew member"));
-        var costs = call.Player["continuum_mission"]["zentrit_cost_by_slot"]?.AsArray() ?? [];
+        var costs = ContinuumRecord.Of(call).SlotCosts;
         var member = new CrewRecord(Make(call, archetype, call.Int("level"), call.Int("rarity")));
         // They are to wear all that their level allows.
         member.Equipment = new JsonArray([.. member.EquipmentSlots.Objects()
@@ -27,7 +27,7 @@ internal static class AdminCrewArea
             .Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
         member.ShipBonus = ShipBonuses.Of(call.World, member);
         if (Math.Min(call.Int("qslots"), costs.Count) is > 0 and var slots)
-            member.Zentrits = (int)costs[slots - 1]!;
+            member.Zentrits = costs[slots - 1];
         Grants.AddCrew(call, member);
     }
 

@@ -16,25 +16,18 @@ internal static class AdminFactionArea
     private static void ChangeReputation(Call call)
     {
         var faction = call.World.Find("factions", call.Text("faction")) ?? throw new GameError(400, "There is no such faction");
-        var (known, amount) = (call.Character["factions"].WithId(faction.Int("id"))!, call.Int("amount"));
+        var (known, amount) = (FactionRecord.Find(call, faction.Int("id"))!, call.Int("amount"));
         if (amount > 0)
-            Grants.Give(call, new() { ["type"] = "faction", ["id"] = faction.Int("id"), ["quantity"] = Math.Min(amount, Grants.HighestReputation) });
+            Grants.Give(call, new RewardRecord(RewardType.Faction) { Of = faction.Int("id"), Quantity = Math.Min(amount, Grants.HighestReputation) });
         else
-            call.Set(known, "reputation", (int)Math.Max(0, (long)known.Int("reputation") + amount));
+            known.Reputation = (int)Math.Max(0, (long)known.Reputation + amount);
     }
 
     /// <summary>Has all that factions give for a won event end at one moment.</summary>
     private static void EndThanks(Call call)
     {
         var end = call.Now.AddSeconds(Math.Clamp(call.Int("seconds"), 0, MostSeconds));
-        foreach (var faction in call.Character["factions"].Objects().Where(faction => faction["event_winner_rewards"].Objects().Any()))
-        {
-            call.Set(faction, "event_winner_rewards", new JsonArray([.. faction["event_winner_rewards"].Objects().Select(thanks =>
-            {
-                var ending = thanks.DeepClone().AsObject();
-                ending["expires_in"] = Moment.CountDown(end);
-                return (JsonNode)ending;
-            })]));
-        }
+        foreach (var faction in FactionRecord.Of(call.Player, call).Where(faction => faction.Thanks.Any()))
+            faction.Thanks = faction.Thanks.Select(thanks => thanks.Until(end));
     }
 }

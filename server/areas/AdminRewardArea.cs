@@ -16,27 +16,22 @@ internal static class AdminRewardArea
     /// <summary>Answers with rewards that nobody gets.</summary>
     private static void Show(Call call)
     {
-        var rewards = new JsonObject { ["character_xp"] = call.Int("character_xp"), ["loot"] = new JsonArray(Offers.Of(call.World, call.Text("symbol"), 1)) };
+        var rewards = new EarningsRecord { CaptainXp = call.Int("character_xp"), Loot = [Offers.Of(call.World, call.Text("symbol"), 1)] };
         if (call.Int("crew_xp") is > 0 and var xp)
-            rewards["crew_xp"] = new JsonArray([.. call.Crew.Take(CrewWithExperience).Select(member => new JsonObject { ["crew_id"] = member.Id, ["xp"] = xp })]);
-        call.Ephemeral("rewards", rewards);
+            rewards.CrewXp = new JsonArray([.. call.Crew.Take(CrewWithExperience).Select(member => new JsonObject { ["crew_id"] = member.Id, ["xp"] = xp })]);
+        rewards.Tell(call);
     }
 
     /// <summary>The symbol of one reward, or several with their quantities: "copper_coil,3;ilka_voss,1".</summary>
     private static void GiveRoll(Call call)
     {
-        var options = call.Text("symbol").Split(';', StringSplitOptions.RemoveEmptyEntries).Select((part, number) =>
+        var options = call.Text("symbol").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(part =>
         {
             var words = part.Split(',');
             if (words.Length > 2 || words.Length == 2 && !int.TryParse(words[1], out _)) throw new DeveloperError(400, $"'{part}' is no symbol with a quantity");
-            var option = Offers.Of(call.World, words[0], words.Length == 2 ? int.Parse(words[1]) : call.Int("quantity"));
-            option["option_id"] = number + 1;
-            return option;
-        }).ToArray<JsonNode>();
-        if (options.Length == 0) throw new GameError(400, "There is nothing to choose from");
-        call.Add(call.Character["behold_reward_rolls"]!.AsArray(), new JsonObject
-        {
-            ["id"] = call.Player.NextId(), ["origin_listing"] = "console", ["escrow_system"] = "None", ["options"] = new JsonArray(options),
-        });
+            return Offers.Of(call.World, words[0], words.Length == 2 ? int.Parse(words[1]) : call.Int("quantity"));
+        }).ToList();
+        if (options.Count == 0) throw new GameError(400, "There is nothing to choose from");
+        RollRecord.Add(call, new(call.Player.NextId(), "console", "None", RewardRecord.Numbered(options).Objects()));
     }
 }

@@ -36,7 +36,7 @@ internal static class AdminSeasonArea
     {
         var season = Running(call);
         Seasons.End(call, season, Delay(call));
-        call.Ephemeral("id", season.Int("id"));
+        call.Ephemeral("id", season.Id);
     }
 
     private static void GivePoints(Call call)
@@ -51,13 +51,14 @@ internal static class AdminSeasonArea
     private static void Reset(Call call)
     {
         var season = Running(call);
-        foreach (var count in new[] { "points", "redeemed_points", "redeemed_premium", "redeemed_supremium" })
-            call.Set(season, count, 0);
-        call.Set(season, "acknowledged", false);
+        season.Points = 0;
+        foreach (var track in SeasonTrack.All)
+            season.SetClaimed(track, 0);
+        season.IsAcknowledged = false;
     }
 
-    private static JsonObject Running(Call call) =>
-        Seasons.Current(call) is { } season && season.Int("id") == call.Int("id") ? season : throw new DeveloperError(400, "This season doesn't run");
+    private static SeasonRecord Running(Call call) =>
+        Seasons.Current(call) is { } season && season.Id == call.Int("id") ? season : throw new DeveloperError(400, "This season doesn't run");
 
     private static TimeSpan Delay(Call call) => TimeSpan.FromSeconds(Math.Max(0, call.Int("delay_seconds")));
 }

@@ -19,17 +19,17 @@ internal static class BeholdArea
 
     private static void Choose(Call call)
     {
-        var roll = Find(call.Character["behold_reward_rolls"], "id", call.Text("id")) ?? throw new GameError(400, "There is nothing to choose from");
-        var option = Find(roll["options"], "option_id", call.Text("option_id")) ?? throw new GameError(400, "This is none of the rewards");
+        var roll = RollRecord.Find(call, call.Text("id")) ?? throw new GameError(400, "There is nothing to choose from");
+        var option = roll.Option(call.Text("option_id")) ?? throw new GameError(400, "This is none of the rewards");
         Grants.Answer(call, option);
-        call.Remove(roll);
+        roll.Remove();
     }
 
     private static void ChooseFromPack(Call call)
     {
-        var pack = call.Character["open_packs"].WithId(call.Int("id")) ?? throw new GameError(400, "You have chosen from this pack already");
-        Grants.Answer(call, At(pack["choices"]!.AsArray(), call.Int("choice")));
-        call.Remove(pack);
+        var pack = PackRecord.Find(call, call.Int("id")) ?? throw new GameError(400, "You have chosen from this pack already");
+        Grants.Answer(call, At(pack.Choices, call.Int("choice")));
+        pack.Remove();
     }
 
     /// <summary>Who has claimed once may ask again until the choice is made.</summary>
@@ -37,12 +37,12 @@ internal static class BeholdArea
     {
         if (call.Player.Hidden[Claimed] is not JsonArray choices)
         {
-            var tracker = call.Character["spendings_tracker"]!.AsObject();
-            if (tracker.Int("current_progress") < tracker.Int("total_progress"))
+            var spendings = SpendingsRecord.Of(call)!;
+            if (spendings.Spent < spendings.Needed)
                 throw new GameError(400, "You haven't spent enough yet");
             var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == LegendaryRarity).ToArray();
             call.Random.Shuffle(legends);
-            choices = new([.. legends.Take(LegendaryChoices).Select((crew, number) => Offer(call.World, crew, number + 1))]);
+            choices = RewardRecord.Numbered(legends.Take(LegendaryChoices).Select(crew => Offers.Crew(call.World, crew)));
             call.Player.Hidden[Claimed] = choices;
             call.HasChanges = true;
         }
@@ -55,20 +55,9 @@ internal static class BeholdArea
         call.Ephemeral("reward", Grants.Give(call, At(choices, call.Int("choice"))));
         call.Player.Hidden.Remove(Claimed);
         // Until then the bar stays full, so that whoever has left the choice finds the way back.
-        call.Set(call.Character["spendings_tracker"]!.AsObject(), "current_progress", 0);
-    }
-
-    private static JsonObject Offer(World world, JsonObject crew, int number)
-    {
-        var offer = Offers.Crew(world, crew);
-        offer["option_id"] = number;
-        return offer;
+        SpendingsRecord.Of(call)!.Spent = 0;
     }
 
     private static JsonObject At(JsonArray choices, int index) =>
         index >= 0 && index < choices.Count ? choices[index]!.AsObject() : throw new GameError(400, "This is none of the rewards");
-
-    // These ids can be longer than those of other records.
-    private static JsonObject? Find(JsonNode? list, string key, string id) =>
-        list?.AsArray().FirstOrDefault(record => record![key]!.ToString() == id)?.AsObject();
 }

@@ -21,7 +21,7 @@ internal static class CaptainsBridgeArea
     private static void Upgrade(Call call)
     {
         var bridge = Bridge(call);
-        Bridges.Upgrade(call, bridge, bridge["buffs"].WithId(call.Int("buff_id")) ?? throw new DeveloperError(400, "There is no such buff"));
+        Bridges.Upgrade(call, bridge, bridge.Buffs.FirstOrDefault(buff => buff.Id == call.Int("buff_id")) ?? throw new DeveloperError(400, "There is no such buff"));
     }
 
     private static void Claim(Call call, List<int> positions)
@@ -29,21 +29,21 @@ internal static class CaptainsBridgeArea
         var bridge = Bridge(call);
         if (positions.Count == 0 || positions.Except(Bridges.Open(bridge)).Any())
             throw new GameError(400, "There is nothing to claim");
-        Grants.Answer(call, positions.Select(at => Bridges.RewardsOf(bridge)[at]!.AsObject()));
-        call.Set(bridge, "claimed_rewards_positions", new JsonArray([.. bridge["claimed_rewards_positions"].Ints().Concat(positions).Select(at => (JsonNode)at)]));
+        Grants.Answer(call, positions.Select(at => bridge.Rewards[at]));
+        bridge.Claimed = [.. bridge.Claimed, .. positions];
     }
 
     /// <summary>On the bridge that is named, or on all.</summary>
-    private static void OnEach(Call call, Action<JsonObject> change)
+    private static void OnEach(Call call, Action<BridgeRecord> change)
     {
-        List<JsonObject> bridges = call.Has("group_symbol") ? [Group(call)] : [.. call.Player["captains_bridge_root"]["captain_bridges"]!.AsObject().Select(bridge => bridge.Value!.AsObject())];
+        List<BridgeRecord> bridges = call.Has("group_symbol") ? [Group(call)] : [.. BridgeRecord.Of(call.Player, call)];
         bridges.ForEach(change);
     }
 
-    private static JsonObject Bridge(Call call) => Find(call, call.Text("symbol"));
+    private static BridgeRecord Bridge(Call call) => Find(call, call.Text("symbol"));
 
-    private static JsonObject Group(Call call) => Find(call, call.Text("group_symbol"));
+    private static BridgeRecord Group(Call call) => Find(call, call.Text("group_symbol"));
 
-    private static JsonObject Find(Call call, string symbol) =>
-        call.Player["captains_bridge_root"]["captain_bridges"]?[symbol]?.AsObject() ?? throw new DeveloperError(400, "There is no such bridge");
+    private static BridgeRecord Find(Call call, string symbol) =>
+        BridgeRecord.Of(call.Player, call).FirstOrDefault(bridge => bridge.Symbol == symbol) ?? throw new DeveloperError(400, "There is no such bridge");
 }

@@ -66,20 +66,15 @@ internal static class CharacterArea
     private static bool IsDefault(CrewRecord crew) => crew.MaxRarity == 1;
 
     private static void RefreshFaction(Call call) =>
-        ShowRewards(call, call.Character["factions"].WithId(call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction"));
+        ShowRewards(call, FactionRecord.Find(call, call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction"));
 
     private static void RefreshAllFactions(Call call)
     {
-        foreach (var faction in call.Character["factions"]!.AsArray())
-            ShowRewards(call, faction!.AsObject());
+        foreach (var faction in FactionRecord.Of(call.Player, call))
+            ShowRewards(call, faction);
     }
 
-    // The client asks for the rewards when it first shows them, so they aren't part of the player.
-    private static void ShowRewards(Call call, JsonObject faction)
-    {
-        call.Repeat(faction, "reputation");
-        call.Show(faction, "shuttle_mission_rewards", call.World["factions"].WithId(faction.Int("id"))!["shuttle_mission_rewards"]);
-    }
+    private static void ShowRewards(Call call, FactionRecord faction) => faction.ShowRewards(call.World["factions"].WithId(faction.Id)!["shuttle_mission_rewards"]);
 
     private static void SetLootPullSpeed(Call call)
     {

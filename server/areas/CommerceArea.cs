@@ -37,29 +37,27 @@ internal static class CommerceArea
     private static void Exchange(Call call)
     {
         var (source, target, count) = (Currency(call, "source"), Currency(call, "target"), call.Int("count"));
-        var exchange = call.Account["currency_exchanges"].Objects().FirstOrDefault(e => e.Text("input") == source && e.Text("output") == target)
+        var exchange = ExchangeRecord.Of(call.Player, call).FirstOrDefault(exchange => exchange.Input == source && exchange.Output == target)
             ?? throw new GameError(400, "Nobody makes this exchange");
-        var (today, limit) = (exchange.Int("exchanges_today"), exchange.Int("limit"));
+        var (today, limit) = (exchange.Today, exchange.Limit);
         if (count < 1)
             throw new GameError(400, "There is nothing to exchange");
         if (limit >= 0 && count > limit - today)
             throw new GameError(400, "That is more than you can exchange today");
 
-        var prices = exchange["schedule"].Ints().Select(price => (long)price).ToList();
+        var prices = exchange.Prices.Select(price => (long)price).ToList();
         var listed = prices.Skip(Math.Min(today, prices.Count - 1)).Take(count).ToList();
         var total = listed.Sum() + (count - listed.Count) * prices[^1];
-        var gain = (long)count * (Amount(call, exchange) + exchange.Int("bonus"));
+        var gain = (long)count * (Amount(call, exchange) + exchange.Bonus);
         if (total > int.MaxValue || gain > int.MaxValue)
             throw new GameError(400, "That is too much at once");
 
         Wallet.Pay(call, source, (int)total);
         Wallet.Earn(call, target, (int)gain);
-        call.Set(exchange, "exchanges_today", today + count);
+        exchange.Today += count;
     }
 
-    private static int Amount(Call call, JsonObject exchange) => exchange["dynamic_amount"] is JsonObject dynamic && dynamic.Is("enabled")
-        ? Math.Min(call.Character.Int("replay_energy_max"), dynamic.Int("max"))
-        : exchange.Int("amount");
+    private static int Amount(Call call, ExchangeRecord exchange) => exchange.MostRoom is { } most ? Math.Min(call.Character.Int("replay_energy_max"), most) : exchange.Amount;
 
     private static string Currency(Call call, string parameter) =>
         _currencies.ElementAtOrDefault(call.Int(parameter)) ?? throw new DeveloperError(400, "There is no such currency");

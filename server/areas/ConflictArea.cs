@@ -163,18 +163,10 @@ internal static class ConflictArea
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
         loot.AddRange(missionLoot.Select(reward => Grants.Give(call, reward)));
-        var answer = new JsonObject
-        {
-            ["rewards"] = new JsonObject
-            {
-                ["character_xp"] = captainXp,
-                ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
-                ["loot"] = new JsonArray([.. loot]),
-                ["stim_pack_loot"] = StimPacks.GiveMore(call, loot),
-            },
-        };
+        var rewards = new EarningsRecord { CaptainXp = captainXp, CrewXp = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)), Loot = loot, MoreLoot = StimPacks.GiveMore(call, loot) };
+        var answer = new JsonObject { ["rewards"] = rewards.Json };
         Advance(call, run, quest, level, answer);
-        Continuum.Reward(call, mission, mastery, team, answer["rewards"]!.AsObject());
+        Continuum.Reward(call, mission, mastery, team, rewards);
         if (quest.Next is { } played)
             Missions.Complete(call, played, mission);
         Continuum.FollowMission(call, mission);

@@ -34,8 +34,8 @@ internal static class ContinuumArea
     private static void Info(Call call)
     {
         Continuum.GoOn(call);
-        call.Repeat(Continuum.Info(call), Continuum.Info(call).Select(field => field.Key).ToList());
-        call.Repeat(call.Character, "continuum_progress");
+        ContinuumRecord.Of(call).Repeat();
+        ContinuumProgressRecord.Repeat(call);
     }
 
     private static void Manifest(Call call) => call.Ephemeral("manifest", new JsonObject
@@ -66,6 +66,6 @@ internal static class ContinuumArea
                 Missions.Complete(call, current, mission);
         }
         Continuum.FollowMission(call, mission);
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. Continuum.Complete(call, mission, mastery)]) });
+        new EarningsRecord(Continuum.Complete(call, mission, mastery)).Tell(call);
     }
 }

@@ -49,7 +49,7 @@ internal static class CrewArea
         }
         Quarters.MoveIn(call);
         // Nothing at all is no reward.
-        Grants.Answer(call, honour.TrueForAll(amount => amount == 0) ? [] : honour.Select(amount => new JsonObject { ["type"] = "currency", ["symbol"] = "honor", ["quantity"] = amount }));
+        Grants.Answer(call, honour.TrueForAll(amount => amount == 0) ? [] : honour.Select(amount => new RewardRecord(RewardType.Currency, "honor", amount).Json));
     }
 
     private static void BuyBack(Call call)

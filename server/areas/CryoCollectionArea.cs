@@ -5,14 +5,12 @@ namespace LocalServer.Areas;
 /// <summary>The rewards of the collections in the stasis vault.</summary>
 internal static class CryoCollectionArea
 {
-    private const string OfCollections = "crew_collection_buffs";
-
     public static void Map(Routes routes)
     {
         routes.Get("cryo_collections/crew_list", ListCrew);
         routes.Post("cryo_collections/calculate_collections", Collections.Update);
         routes.Post("cryo_collections/get_collection_info", call =>
-            call.Ephemeral("collection_info", new JsonArray([.. Collections.Milestones(call.World, Collections.Find(call.World, call.Int("type_id")))])), "type_id");
+            call.Ephemeral("collection_info", new JsonArray([.. Collections.Goals(call.World, Collections.Find(call.World, call.Int("type_id"))).Select(goal => goal.Json)])), "type_id");
         routes.Post("cryo_collections/claim_milestone", Claim, "type_id");
         routes.Get("admin/give_buff", GiveBuff, "archetype");
         routes.Get("admin/remove_buff", RemoveBuff, "archetype");
@@ -29,17 +27,15 @@ internal static class CryoCollectionArea
     private static void Claim(Call call)
     {
         var definition = Collections.Find(call.World, call.Int("type_id"));
-        var collection = call.Character["cryo_collections"].WithId(definition.Int("id"))!;
-        var milestone = collection["milestone"]!.AsObject();
-        if (milestone.Int("goal") == 0 || collection.Int("progress") < milestone.Int("goal"))
+        var collection = CollectionRecord.Of(call).First(collection => collection.Type == definition.Int("id"));
+        var goal = collection.Goal;
+        if (goal.Members == 0 || collection.Progress < goal.Members)
             throw new GameError(400, "The collection hasn't reached its goal yet");
-        var buffs = milestone["buffs"].Objects().ToList();
-        if (buffs.Count > 0)
-            SetBuffs(call, Add(call.Character[OfCollections].Objects(), buffs));
-        Grants.Answer(call, milestone["rewards"].Objects().ToList());
-        var next = collection.Int("claimable_milestone_index") + 1;
-        call.Set(collection, "claimable_milestone_index", next);
-        call.Set(collection, "milestone", Collections.Milestone(call.World, definition, next));
+        if (goal.Buffs.Any())
+            SetBuffs(call, Add(Owned(call), goal.Buffs));
+        Grants.Answer(call, goal.Rewards.ToList());
+        collection.Claimed++;
+        collection.Goal = Collections.Goal(call.World, definition, collection.Claimed);
     }
 
     /// <summary>Makes one of them as good as they can get. Each request reaches one more.</summary>
@@ -54,36 +50,37 @@ internal static class CryoCollectionArea
 
     private static void GiveBuff(Call call)
     {
-        var buff = call.World["collections"].Objects().SelectMany(collection => collection["milestones"].Objects()).SelectMany(milestone => milestone["buffs"].Objects())
-            .FirstOrDefault(buff => buff.Text("symbol") == call.Text("archetype")) ?? throw new DeveloperError(400, "No collection brings this buff");
-        SetBuffs(call, Add(call.Character[OfCollections].Objects(), [buff]));
+        var buff = Collections.AllBuffs(call.World).FirstOrDefault(buff => buff.Symbol == call.Text("archetype")) ?? throw new DeveloperError(400, "No collection brings this buff");
+        SetBuffs(call, Add(Owned(call), [buff]));
     }
 
     private static void RemoveBuff(Call call)
     {
-        var buffs = call.Character[OfCollections].Objects().ToList();
-        if (buffs.RemoveAll(buff => buff.Text("symbol") == call.Text("archetype")) == 0)
+        var buffs = Owned(call).ToList();
+        if (buffs.RemoveAll(buff => buff.Symbol == call.Text("archetype")) == 0)
             throw new DeveloperError(400, "You don't have this buff from a collection");
-        SetBuffs(call, new([.. buffs.Select(buff => buff.DeepClone())]));
+        SetBuffs(call, buffs);
     }
 
-    private static void SetBuffs(Call call, JsonArray buffs)
+    private static IEnumerable<BuffRecord> Owned(Call call) => BuffRecord.All(call.Character[Buffs.OfCollections]);
+
+    private static void SetBuffs(Call call, IEnumerable<BuffRecord> buffs)
     {
-        call.Set(call.Character, OfCollections, buffs);
+        call.Set(call.Character, Buffs.OfCollections, BuffRecord.List(buffs));
         Buffs.Update(call);
     }
 
     // Buffs of one value are one.
-    private static JsonArray Add(IEnumerable<JsonObject> owned, List<JsonObject> gained)
+    private static List<BuffRecord> Add(IEnumerable<BuffRecord> owned, IEnumerable<BuffRecord> gained)
     {
-        var buffs = owned.Select(buff => buff.DeepClone().AsObject()).ToList();
+        var buffs = owned.Select(buff => buff.Copy()).ToList();
         foreach (var buff in gained)
         {
-            if (buffs.Find(known => known.Text("stat") == buff.Text("stat") && known.Text("operator") == buff.Text("operator")) is { } known)
-                known["value"] = Math.Round(known.Number("value") + buff.Number("value"), 4);
+            if (buffs.Find(known => known.Kind == buff.Kind) is { } known)
+                known.Value += buff.Value;
             else
-                buffs.Add(buff.DeepClone().AsObject());
+                buffs.Add(buff.Copy());
         }
-        return new([.. buffs]);
+        return buffs;
     }
 }

@@ -50,7 +50,7 @@ internal static class DailyArea
     {
         DailyReset.RunIfDue(call);
         Tasks.Update(call);
-        call.Repeat(call.Character, "daily_activities", "next_daily_activity_reset");
+        TaskRecord.Repeat(call);
     }
 
     private static void Complete(Call call)
@@ -65,8 +65,8 @@ internal static class DailyArea
     {
         var activity = Tasks.Find(call, call.Int("id"));
         // What the server sees itself isn't believed.
-        if (activity.Text("category") != "account_registration" || Credentials.EmailOf(call.Player) is null)
+        if (activity.Category != "account_registration" || Credentials.EmailOf(call.Player) is null)
             throw new DeveloperError(400, "This activity counts by itself");
-        Tasks.Advance(call, activity, activity.Int("goal"));
+        Tasks.Advance(call, activity, activity.Goal);
     }
 }

@@ -8,6 +8,6 @@ internal static class EntitlementArea
     private static void Refresh(Call call)
     {
         MonthlyCards.Update(call);
-        call.Repeat(call.Account, "entitlements");
+        call.Rights.Repeat();
     }
 }

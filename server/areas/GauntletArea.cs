@@ -6,7 +6,6 @@ namespace LocalServer.Areas;
 /// <summary>The gauntlet, in which five of the crew stand against everybody else's.</summary>
 internal static class GauntletArea
 {
-    private const string List = "gauntlets";
     private const int Top = 10, Neighbours = 10;
 
     public static void Map(Routes routes)
@@ -37,7 +36,7 @@ internal static class GauntletArea
     }
 
     private static GauntletRun Run(Call call) =>
-        new(call.World, call.Player, call.Now, call.Random, call.Character[List].Objects().FirstOrDefault()?.DeepClone().AsObject() ?? GauntletDays.Open(call.World, call.Player, call.Now));
+        new(call.World, call.Player, call.Now, call.Random, GauntletRecord.Of(call.Player)?.Copy() ?? GauntletDays.Open(call.World, call.Player, call.Now));
 
     /// <summary>Answers with the whole gauntlet: clients have no ids to merge its parts by.</summary>
     private static void Change(Call call, Action<GauntletRun> action)
@@ -45,7 +44,7 @@ internal static class GauntletArea
         var run = Run(call);
         run.GoOn();
         action(run);
-        Keep(call, run.Record);
+        GauntletRecord.Set(call, run.Record);
         if (run.LostStreak != call.Player.Hidden.Int(GauntletRun.LostStreakKey, 0))
             call.Remember(GauntletRun.LostStreakKey, run.LostStreak);
     }
@@ -53,10 +52,8 @@ internal static class GauntletArea
     private static void GoOn(Call call)
     {
         if (Run(call) is var run && run.GoOn())
-            Keep(call, run.Record);
+            GauntletRecord.Set(call, run.Record);
     }
-
-    private static void Keep(Call call, JsonObject gauntlet) => call.Set(call.Character, List, new JsonArray(gauntlet));
 
     private static void Play(Call call)
     {
@@ -64,13 +61,12 @@ internal static class GauntletArea
         var (mustWin, reward) = (call.Has("force_win") && call.Flag("force_win"), call.Has("force_reward") ? call.Text("force_reward") : null);
         if (mustWin || reward is not null)
             Rights.CheckDeveloper(call.Player);
-        JsonObject? result = null;
-        var box = 0;
-        Change(call, run => result = run.Play(call.Int("crew_id"), call.Int("opponent_id"), mustWin, out box));
-        if (box > 0)
-            Grants.Answer(call, reward is null ? Draw(call, box) : Offers.Of(call.World, reward, 1));
-        call.Ephemeral("contest", result);
-        call.Did("gauntlet_contest", with: result);
+        GauntletContestRecord contest = null!;
+        Change(call, run => contest = run.Play(call.Int("crew_id"), call.Int("opponent_id"), mustWin));
+        if (contest.HasWon)
+            Grants.Answer(call, reward is null ? Draw(call, contest.Box) : Offers.Of(call.World, reward, 1));
+        call.Ephemeral("contest", contest.Json);
+        call.Did("gauntlet_contest", with: contest);
     }
 
     /// <summary>The first ones cost nothing.</summary>
@@ -78,9 +74,9 @@ internal static class GauntletArea
     {
         if (!call.Flag("pay"))
             return;
-        if (run.State != GauntletRun.Running)
+        if (run.State != GauntletStage.Running)
             throw new GameError(400, "The gauntlet isn't running");
-        Wallet.Pay(call, run.Record["refresh_cost"]!.AsObject());
+        Wallet.Pay(call, run.Record.ExchangePrice);
         run.DrawOpponents();
     });
 
@@ -92,14 +88,14 @@ internal static class GauntletArea
     {
         var run = Run(call);
         run.GoOn();
-        if (run.State is not (GauntletRun.Over or GauntletRun.Won))
+        if (run.State is not (GauntletStage.Over or GauntletStage.Won))
             throw new GameError(400, "The gauntlet isn't over");
-        if (run.State == GauntletRun.Won && run.Bracket() is { } bracket)
+        if (run.State == GauntletStage.Won && run.Prize() is { } prize)
         {
-            Grants.Answer(call, Enumerable.Range(0, bracket.Int("quantity")).Select(_ => Draw(call, bracket.Int("loot_box_rarity"), run.Record.Text("jackpot_crew"))).ToList());
-            call.Ephemeral("description", bracket.DeepClone());
+            Grants.Answer(call, Enumerable.Range(0, prize.Quantity).Select(_ => Draw(call, prize.Rarity, run.Record.Jackpot)).ToList());
+            call.Ephemeral("description", prize.Json.DeepClone());
         }
-        Keep(call, GauntletDays.Open(call.World, call.Player, call.Now));
+        GauntletRecord.Set(call, GauntletDays.Open(call.World, call.Player, call.Now));
     }
 
     private static JsonObject Draw(Call call, int rarity, string? jackpot = null) =>
@@ -110,7 +106,7 @@ internal static class GauntletArea
     {
         var day = GauntletDays.All(call.World).Find(each => each.Text("symbol") == symbol) ?? throw new DeveloperError(400, "There is no such gauntlet");
         var begin = call.Now.AddMinutes(1);
-        Keep(call, GauntletDays.Make(call.World, day, call.Player.NextId(), begin, begin.AddDays(1)));
+        GauntletRecord.Set(call, GauntletDays.Make(call.World, day, call.Player.NextId(), begin, begin.AddDays(1)));
     }
 
     private static void FillDays(Call call)
@@ -139,5 +135,5 @@ internal static class GauntletArea
             Leave(call);
     }
 
-    private static void Leave(Call call) => Keep(call, GauntletDays.Open(call.World, call.Player, call.Now));
+    private static void Leave(Call call) => GauntletRecord.Set(call, GauntletDays.Open(call.World, call.Player, call.Now));
 }

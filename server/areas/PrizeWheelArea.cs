@@ -24,16 +24,16 @@ internal static class PrizeWheelArea
         if (call.Has("refresh") && call.Flag("refresh") || HasEnded(call))
             Build(call);
         else
-            call.Repeat(call.Character, "zarvo");
+            WheelRecord.Of(call)!.Repeat();
     }
 
     private static void Spin(Call call)
     {
         if (HasEnded(call))
             throw new GameError(400, "There is a new wheel");
-        var wheel = call.Character["zarvo"]!.AsObject();
-        var left = wheel["drops"].Objects().Where(drop => !drop.Is("claimed")).ToList();
-        if (left.Count == 0 || wheel["next_spin_cost"] is not JsonObject cost)
+        var wheel = WheelRecord.Of(call)!;
+        var left = wheel.Prizes.Where(prize => !prize.IsWon).ToList();
+        if (left.Count == 0 || wheel.Price is not { } cost)
             throw new GameError(400, "You have won everything on this wheel");
         if (!call.Flag("is_free"))
         {
@@ -42,37 +42,37 @@ internal static class PrizeWheelArea
             Wallet.Pay(call, cost);
         }
         // The crew member is the last in the list, and the rarest to win.
-        var ordinary = left.Where(drop => drop["reward"]!.Text("type") != "crew").ToList();
+        var ordinary = left.Where(prize => prize.Reward.Type != RewardType.Crew).ToList();
         var won = ordinary.Count == 0 || call.Random.Next(1 + 3 * ordinary.Count) == 0 ? left[^1] : ordinary[call.Random.Next(ordinary.Count)];
-        call.Set(won, "claimed", true);
-        call.Set(wheel, "next_spin_cost", Price(wheel["drops"].Objects().Count(drop => drop.Is("claimed")), wheel["drops"]!.AsArray().Count));
-        Grants.Answer(call, won["reward"]!.AsObject());
+        won.IsWon = true;
+        wheel.Price = Price(wheel.Prizes.Count(prize => prize.IsWon), wheel.Prizes.Count);
+        Grants.Answer(call, won.Reward);
     }
 
-    private static bool HasEnded(Call call) => call.Character["zarvo"]?["seconds_to_reset"] is not JsonObject end || Moment.Read(end) <= call.Now;
+    private static bool HasEnded(Call call) => WheelRecord.Of(call)?.End is not { } end || end <= call.Now;
 
     private static void Build(Call call)
     {
         var prizes = call.World["wheel"].Objects().ToArray();
         call.Random.Shuffle(prizes);
         var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == 5).ToList();
-        var drops = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize.Text("symbol"), prize.Int("quantity")))
+        var chosen = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize.Text("symbol"), prize.Int("quantity")))
             .Append(Offers.Crew(call.World, legends[call.Random.Next(legends.Count)]))
-            .Select(reward => new JsonObject { ["id"] = call.Player.NextId(), ["reward"] = reward, ["claimed"] = false });
-        var end = Moment.CountDown(call.Now + _time);
-        if (call.Character["zarvo"] is not JsonObject wheel)
+            .Select(reward => new WheelPrizeRecord(call.Player.NextId(), reward));
+        var end = call.Now + _time;
+        if (WheelRecord.Of(call) is not { } wheel)
         {
-            call.Set(call.Character, "zarvo", new JsonObject { ["id"] = call.Player.NextId(), ["next_spin_cost"] = Price(0, Prizes), ["seconds_to_reset"] = end, ["drops"] = new JsonArray([.. drops]) });
+            WheelRecord.Put(call, new(call.Player.NextId(), Price(0, Prizes), end, chosen));
             return;
         }
         // Clients merge prizes by their ids, so the old ones have to go one by one.
-        foreach (var old in wheel["drops"].Objects().ToList())
-            call.Remove(old);
-        foreach (var drop in drops.ToList())
-            call.Add(wheel["drops"]!.AsArray(), drop);
-        call.Set(wheel, "next_spin_cost", Price(0, Prizes));
-        call.Set(wheel, "seconds_to_reset", end);
+        foreach (var old in wheel.Prizes)
+            old.Remove();
+        foreach (var prize in chosen.ToList())
+            wheel.Add(prize);
+        wheel.Price = Price(0, Prizes);
+        wheel.End = end;
     }
 
-    private static JsonObject? Price(int won, int prizes) => won >= prizes ? null : new() { ["currency"] = "PremiumEarnable", ["amount"] = _prices[won] };
+    private static JsonObject? Price(int won, int prizes) => won >= prizes ? null : Wallet.Price("PremiumEarnable", _prices[won]);
 }

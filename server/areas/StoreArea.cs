@@ -82,8 +82,8 @@ internal static class StoreArea
             throw new GameError(400, "You don't have enough") { Code = TooFewPrisms };
         Wallet.Pay(call, price);
         // Whoever spends a lot may choose a legend in the end.
-        if (call.Character["spendings_tracker"] is JsonObject tracker)
-            call.Set(tracker, "current_progress", Math.Min(tracker.Int("total_progress"), tracker.Int("current_progress") + price.Int("amount")));
+        if (SpendingsRecord.Of(call) is { } spendings)
+            spendings.Spent = Math.Min(spendings.Needed, spendings.Spent + price.Int("amount"));
     }
 
     /// <summary>Those with a VIP level get more prisms for the same price.</summary>

@@ -50,8 +50,8 @@ internal static class TravelArea
     /// <summary>Who comes to a faction's home gets to know it.</summary>
     private static void MeetFaction(Call call, string system)
     {
-        foreach (var faction in call.Character["factions"].Objects().Where(faction => faction.Text("home_system") == system && !faction.Is("discovered")))
-            call.Set(faction, "discovered", true);
+        foreach (var faction in FactionRecord.Of(call.Player, call).Where(faction => faction.HomeSystem == system && !faction.IsDiscovered))
+            faction.IsDiscovered = true;
     }
 
     private static JsonObject Find(Call call) =>

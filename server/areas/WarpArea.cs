@@ -38,7 +38,7 @@ internal static class WarpArea
         var xp = Missions.Lesson(CaptainXp, call.Int("mastery_level")) * factor;
         Growth.Captain(call, xp);
         Missions.Tell(call, OpenQuest.Find(call, id), factor);
-        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = xp, ["loot"] = new JsonArray([.. loot]), ["stim_pack_loot"] = StimPacks.GiveMore(call, loot) });
+        new EarningsRecord { CaptainXp = xp, Loot = loot, MoreLoot = StimPacks.GiveMore(call, loot) }.Tell(call);
         // A film doubles only what a single one has brought.
         if (factor == 1)
             Grants.KeepToDouble(call, id, loot);
@@ -47,14 +47,9 @@ internal static class WarpArea
     }
 
     /// <summary>What can be counted comes as one; every box and every crew member is one of its own.</summary>
-    private static IEnumerable<JsonObject> Times(JsonObject reward, int factor)
-    {
-        if (reward.Text("type") is "loot" or "crew")
-            return Enumerable.Repeat(reward, factor);
-        var sum = reward.DeepClone().AsObject();
-        sum["quantity"] = reward.Int("quantity") * factor;
-        return [sum];
-    }
+    private static IEnumerable<JsonObject> Times(JsonObject given, int factor) => new RewardRecord(given) is var reward && reward.Type is RewardType.Box or RewardType.Crew
+        ? Enumerable.Repeat(given, factor)
+        : [reward.Times(reward.Quantity * factor)];
 
     private static (MissionRecord Mission, MasteryRecord Level) FindMastered(Call call)
     {

@@ -36,7 +36,7 @@ internal static class Archetypes
         find("items") is { } item ? Item(world, item)
         : find("crew") is { } crew ? Crew(world, crew)
         : find("ships") is { } ship ? Ship(ship)
-        : find("objectives") is { } objective ? ObjectiveEvents.Describe(world, objective)
+        : find("objectives") is { } objective ? ObjectiveEvents.Describe(world, new(objective))
         : find("archetypes")?.DeepClone().AsObject();
 
     private static JsonObject Crew(World world, JsonObject archetype)
@@ -118,12 +118,12 @@ internal static class Archetypes
                 {
                     var energy = (float)level.Int("energy_cost");
                     if (FindReward(level["rewards"], itemId) is { } reward)
-                        sources.Add(QuestSource(world, mission, quest, mastery, quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0, reward.Int("quantity") / energy));
+                        sources.Add(QuestSource(world, mission, quest, mastery, quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0, reward.Quantity / energy));
                     foreach (var challenge in world["quests"].WithId(quest.Int("id"))!["challenges"].Objects())
                     {
                         if (FindReward(challenge["critical"]?["standard_loot"], itemId) is not { } prize)
                             continue;
-                        var jackpot = QuestSource(world, mission, quest, mastery, type: 3, prize.Int("quantity") / energy / 2);
+                        var jackpot = QuestSource(world, mission, quest, mastery, type: 3, prize.Quantity / energy / 2);
                         jackpot["challenge_id"] = challenge.Int("id");
                         jackpot["challenge_skill"] = challenge.Text("skill");
                         jackpot["challenge_difficulty"] = challenge["difficulty_by_mastery"].Ints().ElementAt(mastery) + challenge["critical"]!.Int("threshold");
@@ -141,8 +141,8 @@ internal static class Archetypes
         return sources;
     }
 
-    private static JsonObject? FindReward(JsonNode? rewards, int itemId) =>
-        rewards.Objects().FirstOrDefault(reward => reward.Text("type") == "item" && reward.Int("id") == itemId);
+    private static RewardRecord? FindReward(JsonNode? rewards, int itemId) =>
+        rewards.Objects().Select(reward => new RewardRecord(reward)).FirstOrDefault(reward => reward.Type == RewardType.Item && reward.Of == itemId);
 
     private static JsonObject QuestSource(World world, JsonObject mission, JsonObject quest, int mastery, int type, float energyQuotient)
     {

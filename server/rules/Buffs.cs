@@ -5,10 +5,12 @@ namespace LocalServer;
 /// <summary>The buffs of the player's whole crew, by their source and all together, and what they do for the crew and the ships.</summary>
 internal static class Buffs
 {
+    public const string OfCollections = "crew_collection_buffs";
+
     private const string OfBridges = "captains_bridge_buffs";
     private const string Together = "all_buffs";
 
-    private static readonly string[] _sources = ["crew_collection_buffs", "starbase_buffs", OfBridges];
+    private static readonly string[] _sources = [OfCollections, "starbase_buffs", OfBridges];
     private static readonly string[] _ofShips = ["hull", "shields", "attack", "accuracy", "evasion"];
 
     /// <summary>Answers with all buffs as they are.</summary>
@@ -21,7 +23,7 @@ internal static class Buffs
     /// <summary>Sets the buffs by the levels that the bridges have reached, and with them what the crew and the ships can do.</summary>
     public static void Update(Call call)
     {
-        call.Set(call.Character, OfBridges, new JsonArray([.. Bridges.Effects(call.Player, call.World)]));
+        call.Set(call.Character, OfBridges, BuffRecord.List(Bridges.Effects(call.Player, call.World)));
         call.Set(call.Character, Together, FromAll(call.Character));
         foreach (var member in call.Crew)
         {
@@ -37,7 +39,7 @@ internal static class Buffs
 
     public static void Fill(PlayerState player, World world)
     {
-        player.Character[OfBridges] = new JsonArray([.. Bridges.Effects(player, world)]);
+        player.Character[OfBridges] = BuffRecord.List(Bridges.Effects(player, world));
         player.Character[Together] = FromAll(player.Character);
         foreach (var member in CrewRecord.Untold(player))
             member.Skills = OnSkills(player.Character, member.BaseSkills);
@@ -56,7 +58,7 @@ internal static class Buffs
     /// <summary>Says how high buffs can rise, by their source and all together.</summary>
     public static void FillLimits(JsonObject character, World world)
     {
-        var ofCollections = LimitsOf(world["collections"].Objects().SelectMany(collection => collection["milestones"].Objects()).SelectMany(milestone => milestone["buffs"].Objects()));
+        var ofCollections = LimitsOf(Collections.AllBuffs(world));
         var ofBridges = LimitsOf(Bridges.MostEffects(world));
         character["all_buffs_cap_hash"] = Sum(new[] { ofCollections, ofBridges, Starbases.Limits(world) }.SelectMany(limits => limits).Select(limit => (limit.Key, (double)limit.Value!)));
         character["collection_buffs_cap_hash"] = ofCollections;
@@ -67,13 +69,13 @@ internal static class Buffs
     public static double Apply(JsonObject character, string stat, double value)
     {
         var (increments, share) = (0.0, 1.0);
-        foreach (var buff in character[Together].Objects().Where(buff => buff.Text("stat") == stat))
+        foreach (var buff in BuffRecord.All(character[Together]).Where(buff => buff.Stat == stat))
         {
-            switch (buff.Text("operator"))
+            switch (buff.Operator)
             {
-                case "increment": increments += buff.Number("value"); break;
-                case "percent_increase": share += buff.Number("value"); break;
-                case "percent_decrease": share -= buff.Number("value"); break;
+                case BuffOperator.More: increments += buff.Value; break;
+                case BuffOperator.Increase: share += buff.Value; break;
+                case BuffOperator.Decrease: share -= buff.Value; break;
             }
         }
         return increments + share * value;
@@ -103,7 +105,7 @@ internal static class Buffs
         return _ofShips.Select(stat => (stat, (int)Math.Round(Apply(character, "ship_" + stat, plain.Int(stat)))));
     }
 
-    private static JsonObject LimitsOf(IEnumerable<JsonObject> buffs) => Sum(buffs.Select(buff => ($"{buff.Text("stat")},{buff.Text("operator")}", buff.Number("value"))));
+    private static JsonObject LimitsOf(IEnumerable<BuffRecord> buffs) => Sum(buffs.Select(buff => ($"{buff.Stat},{buff.Operator}", buff.Value)));
 
     private static JsonObject Sum(IEnumerable<(string Buff, double Value)> limits) =>
         new(limits.GroupBy(limit => limit.Buff).Select(same => KeyValuePair.Create(same.Key, (JsonNode?)Math.Round(same.Sum(limit => limit.Value), 4))));

@@ -25,7 +25,7 @@ internal static class Charts
     /// <summary>Opens what the captain's level has come to.</summary>
     public static void Open(Call call)
     {
-        var (charts, level) = (call.Character["navmap"]!, call.Character.Int("level"));
+        var (charts, level) = (call.Character["navmap"]!, call.Player.Level);
         foreach (var system in charts["systems"].Objects().Where(system => !system.Is("active") && IsOpen(call.World, system.Text("symbol"), level)))
         {
             call.Set(system, "active", true);

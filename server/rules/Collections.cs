@@ -5,52 +5,39 @@ namespace LocalServer;
 /// <summary>Collections of crew members who can get no better. Each has goals, one after the other.</summary>
 internal static class Collections
 {
-    public static void Fill(World world, JsonObject character)
-    {
-        character["cryo_collections"] = new JsonArray([.. world["collections"].Objects().Select(collection => new JsonObject
-        {
-            ["id"] = collection.Int("id"),
-            ["type_id"] = collection.Int("id"),
-            ["name"] = collection.Text("name"),
-            ["description"] = collection.Text("description"),
-            ["progress"] = Progress(world, character, collection),
-            ["traits"] = collection["traits"]!.DeepClone(),
-            ["extra_crew"] = collection["extra_crew"]!.DeepClone(),
-            ["claimable_milestone_index"] = 0,
-            ["milestone"] = Milestone(world, collection, 0),
-            ["image"] = collection.Text("image"),
-        })]);
-    }
+    public static void Fill(World world, JsonObject character) => CollectionRecord.Fill(character, world["collections"].Objects()
+        .Select(collection => new CollectionRecord(collection, Progress(world, character, collection), Goal(world, collection, 0))));
 
     /// <summary>Counts the members anew.</summary>
     public static void Update(Call call)
     {
-        foreach (var collection in call.Character["cryo_collections"].Objects())
+        foreach (var collection in CollectionRecord.Of(call))
         {
-            if (Progress(call.World, call.Character, Find(call.World, collection.Int("type_id"))) is var progress && progress != collection.Int("progress"))
-                call.Set(collection, "progress", progress);
+            if (Progress(call.World, call.Character, Find(call.World, collection.Type)) is var progress && progress != collection.Progress)
+                collection.Progress = progress;
         }
     }
 
     public static JsonObject Find(World world, int id) => world["collections"].WithId(id) ?? throw new GameError(400, "There is no such collection");
 
     /// <summary>All goals of a collection. The last one brings whoever stands in its pod.</summary>
-    public static IEnumerable<JsonObject> Milestones(World world, JsonObject collection) => collection["milestones"].Objects().Select(given =>
+    public static IEnumerable<CollectionGoalRecord> Goals(World world, JsonObject collection) => CollectionGoalRecord.Of(collection).Select(given =>
     {
-        var milestone = given.DeepClone().AsObject();
-        milestone["rewards"] = new JsonArray([.. given["rewards"].Objects().Select(reward => reward.ContainsKey("crew") ? Offers.Of(world, reward.Text("crew"), 1) : reward.DeepClone())]);
-        return milestone;
+        var goal = given.Copy();
+        goal.Rewards = given.Rewards.Select(reward => reward.ContainsKey("crew") ? Offers.Of(world, reward.Text("crew"), 1) : reward.DeepClone().AsObject());
+        return goal;
     });
 
-    /// <summary>Without a goal when there is none left.</summary>
-    public static JsonObject Milestone(World world, JsonObject collection, int index) => Milestones(world, collection).ElementAtOrDefault(index)
-        ?? new JsonObject { ["goal"] = 0, ["rewards"] = new JsonArray(), ["buffs"] = new JsonArray() };
+    public static CollectionGoalRecord Goal(World world, JsonObject collection, int index) => Goals(world, collection).ElementAtOrDefault(index) ?? new();
+
+    /// <summary>Those that collections can bring, all of them.</summary>
+    public static IEnumerable<BuffRecord> AllBuffs(World world) => world["collections"].Objects().SelectMany(CollectionGoalRecord.Of).SelectMany(goal => goal.Buffs);
 
     /// <summary>Has a player go on with the goals as they are now.</summary>
     public static void Renew(World world, JsonObject character)
     {
-        foreach (var collection in character["cryo_collections"].Objects())
-            collection["milestone"] = Milestone(world, Find(world, collection.Int("type_id")), collection.Int("claimable_milestone_index"));
+        foreach (var collection in CollectionRecord.Untold(character))
+            collection.Goal = Goal(world, Find(world, collection.Type), collection.Claimed);
     }
 
     public static IEnumerable<JsonObject> Members(World world, JsonObject collection) => world["crew"].Objects().Where(crew =>

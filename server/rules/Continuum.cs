@@ -9,26 +9,21 @@ namespace LocalServer;
 internal static class Continuum
 {
     private const string Feature = "gf_continuum";
-    private const string Progress = "continuum_progress";
-    private const string Claimed = "claimed_chain_rewards";
 
     public static bool IsEnabled(Call call) => call.Account["environment"].Is("continuum_mission_enabled");
 
-    public static JsonObject Info(Call call) => call.Player["continuum_mission"];
-
-    public static int MissionId(Call call) => Info(call)["mission"].Int("id", 0);
+    public static int MissionId(Call call) => ContinuumRecord.Of(call).MissionId;
 
     /// <summary>Begins the next mission when the present one is over, or when there is none.</summary>
     public static void GoOn(Call call)
     {
-        if (!IsEnabled(call) || Info(call)["end_time"] is { } end && Moment.Read(end) > call.Now)
+        if (!IsEnabled(call) || ContinuumRecord.Of(call).End > call.Now)
             return;
         var (missions, before) = (Data(call.World)["missions"].Objects().ToList(), MissionId(call));
         var next = missions[(missions.FindIndex(mission => mission.Int("id") == before) + 1) % missions.Count];
         Leave(call, before);
-        foreach (var (key, value) in Describe(call.World, next, call.Now))
-            call.Set(Info(call), key, value?.DeepClone());
-        call.Set(call.Character, Progress, NewProgress(next));
+        ContinuumRecord.Of(call).Become(Make(call.World, next, call.Now));
+        ContinuumProgressRecord.Set(call, new(next.Int("id")));
         if (before != 0)
             call.PushNews(call.Player, "CONTINUUM_MISSION.COMPLETED");
     }
@@ -56,42 +51,36 @@ internal static class Continuum
     public static int CaptainXp(Call call, MissionRecord mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
 
     /// <summary>What a won conflict of the mission brings on top: points for the team, and the reward of the level once all of it is won.</summary>
-    public static void Reward(Call call, MissionRecord mission, int mastery, IEnumerable<CrewRecord> team, JsonObject rewards)
+    public static void Reward(Call call, MissionRecord mission, int mastery, IReadOnlyList<CrewRecord> team, EarningsRecord rewards)
     {
         if (!IsOne(mission))
             return;
         var points = Data(call.World).Int("points");
-        var each = new JsonArray();
         foreach (var member in team)
-        {
             AddPoints(member, points);
-            each.Add(new JsonObject { ["crew_id"] = member.Id, ["zentrits"] = points });
-        }
-        rewards["zentrits"] = each;
+        rewards.Zentrits = team.Select(member => (member.Id, points));
         foreach (var reward in Complete(call, mission, mastery))
-            rewards["loot"]!.AsArray().Add(reward);
+            rewards.Add(reward);
     }
 
     /// <summary>Gives the reward of a level, once, when all its conflicts are won.</summary>
     public static IEnumerable<JsonObject> Complete(Call call, MissionRecord mission, int mastery)
     {
-        var progress = call.Character[Progress]!.AsObject();
-        var claimed = progress[Claimed].Ints().ToList();
-        if (claimed.Contains(mastery + 1) || !mission.Quests.All(quest => quest.Level(mastery).Wins > 0))
+        var progress = ContinuumProgressRecord.Of(call);
+        if (progress.Claimed.Contains(mastery + 1) || !mission.Quests.All(quest => quest.Level(mastery).Wins > 0))
             return [];
-        call.Set(progress, Claimed, new JsonArray([.. claimed.Append(mastery + 1).Order().Select(level => JsonValue.Create(level))]));
-        return [.. Info(call)["chain_rewards"]![Conflicts.MasteryLevels[mastery].ToLowerInvariant()].Objects().Select(reward => Grants.Give(call, reward))];
+        progress.Claimed = [.. progress.Claimed.Append(mastery + 1).Order()];
+        return [.. ContinuumRecord.Of(call).RewardsOf(Conflicts.MasteryLevels[mastery].ToLowerInvariant()).Select(reward => Grants.Give(call, reward))];
     }
 
     /// <summary>Tells which conflict is next; 0 when all have been won.</summary>
     public static void FollowMission(Call call, MissionRecord mission)
     {
         if (IsOne(mission))
-            call.Set(call.Character[Progress]!.AsObject(), "current_quest_id", mission.Next?.Id ?? 0);
+            ContinuumProgressRecord.Of(call).NextQuest = mission.Next?.Id ?? 0;
     }
 
-    public static void CountReset(Call call) =>
-        call.Set(call.Character[Progress]!.AsObject(), "reset_count", call.Character[Progress].Int("reset_count", 0) + 1);
+    public static void CountReset(Call call) => ContinuumProgressRecord.Of(call).Resets++;
 
     public static void AddPoints(CrewRecord member, int points) => member.Zentrits = (int)Math.Clamp((long)member.Zentrits + points, 0, int.MaxValue);
 
@@ -100,9 +89,9 @@ internal static class Continuum
     {
         var sample = Data(world)["veteran"]!;
         var current = Data(world)["missions"].WithId(sample.Int("mission"))!;
-        foreach (var (key, value) in Describe(world, current, now))
-            player["continuum_mission"][key] = value?.DeepClone();
-        player.Character[Progress] = NewProgress(current);
+        ContinuumRecord.Untold(player).Become(Make(world, current, now));
+        var progress = new ContinuumProgressRecord(current.Int("id"));
+        ContinuumProgressRecord.Put(player, progress);
         Containers.FillVeteran(player.Character, world, now);
 
         var mission = Missions.Start(world, world["missions"].WithId(current.Int("id"))!);
@@ -114,7 +103,7 @@ internal static class Continuum
         }
         mission["stars_earned"] = mission["quests"].Objects().Count() - 1;
         mission["current_quest"] = Missions.Quest(world, new MissionRecord(mission).Quests.Last()).Json;
-        player.Character[Progress]!["current_quest_id"] = mission["current_quest"]!["id"]!.DeepClone();
+        progress.NextQuest = new MissionRecord(mission).Next!.Id;
         player.Character["accepted_missions"]!.AsArray().Add(mission);
     }
 
@@ -128,43 +117,16 @@ internal static class Continuum
         Missions.Find(call, mission)?.Remove();
     }
 
-    private static JsonObject Describe(World world, JsonObject mission, DateTimeOffset now)
+    private static ContinuumRecord Make(World world, JsonObject mission, DateTimeOffset now)
     {
         var (data, archetype) = (Data(world), world["missions"].WithId(mission.Int("id"))!);
-        return new()
+        var rewards = mission["chain_rewards"]!.AsObject().Select(level => KeyValuePair.Create(level.Key, new RewardRecord(RewardType.Box)
         {
-            ["id"] = 1,
-            ["mission"] = new JsonObject
-            {
-                ["id"] = archetype.Int("id"),
-                ["title"] = archetype.Text("episode_title"),
-                ["description"] = archetype.Text("description"),
-                ["portrait"] = Records.Picture($"crew_full_body/{mission.Text("portrait")}"),
-            },
-            ["zentrit_cost_by_slot"] = data["slot_costs"]!.DeepClone(),
-            ["quest_ids"] = new JsonArray([.. archetype["quests"].Objects().Select(quest => JsonValue.Create(quest.Int("id")))]),
-            ["chain_rewards"] = new JsonObject(mission["chain_rewards"]!.AsObject().Select(level => KeyValuePair.Create(level.Key, (JsonNode?)new JsonArray(new JsonObject
-            {
-                ["type"] = "loot",
-                ["name"] = archetype.Text("episode_title"),
-                ["potential_rewards"] = new JsonArray(Offers.Of(world, (string)level.Value!, 1)),
-            })))),
-            ["zentrits_rewards"] = data.Int("points"),
-            ["character_xp"] = data.Int("captain_xp"),
-            ["active"] = true,
-            ["end_time"] = Moment.CountDown(now.AddDays(data.Int("days"))),
-        };
+            Name = archetype.Text("episode_title"),
+            Contents = [Offers.Of(world, (string)level.Value!, 1)],
+        }.Json));
+        return new(archetype, mission.Text("portrait"), data, rewards, now.AddDays(data.Int("days")));
     }
-
-    private static JsonObject NewProgress(JsonObject mission) => new()
-    {
-        ["id"] = 1,
-        ["mission_id"] = mission.Int("id"),
-        ["state"] = "Started",
-        [Claimed] = new JsonArray(),
-        ["current_quest_id"] = 0,
-        ["reset_count"] = 0,
-    };
 
     private static JsonObject Data(World world) => world["continuum"].AsObject();
 }

@@ -8,29 +8,22 @@ namespace LocalServer;
 /// </summary>
 internal static class Coupons
 {
-    public static bool IsOne(World world, JsonObject reward) => world.Find("coupons", reward.Text("symbol")) is not null;
+    public static bool IsOne(World world, RewardRecord reward) => world.Find("coupons", reward.Symbol) is not null;
 
     /// <summary>A coupon as a reward.</summary>
-    public static JsonObject Describe(JsonObject coupon, int quantity) => new()
+    public static JsonObject Describe(JsonObject coupon, int quantity) => new RewardRecord(RewardType.Right, coupon.Text("symbol"), quantity)
     {
-        ["type"] = "entitlement",
-        ["symbol"] = coupon.Text("symbol"),
-        ["name"] = coupon.Text("name"),
-        ["flavor"] = coupon.Text("flavor"),
-        ["rarity"] = coupon.Int("rarity"),
-        ["icon"] = coupon["icon"]!.DeepClone(),
-        ["quantity"] = quantity,
+        Name = coupon.Text("name"),
+        Flavor = coupon.Text("flavor"),
+        Rarity = coupon.Int("rarity"),
+        Icon = coupon["icon"]!.DeepClone(),
     };
 
-    public static void Give(Call call, JsonObject reward)
+    public static void Give(Call call, RewardRecord reward)
     {
-        for (var i = 0; i < reward.Int("quantity"); i++)
-            Give(call, call.World.Find("coupons", reward.Text("symbol"))!.Text("listing"));
+        for (var i = 0; i < reward.Quantity; i++)
+            Give(call, call.World.Find("coupons", reward.Symbol)!.Text("listing"));
     }
 
-    public static void Give(Call call, string offer)
-    {
-        var rights = call.Account["entitlements"]!.AsObject();
-        call.Set(rights, "granted", new JsonArray([.. rights["granted"].Objects().Select(right => right.DeepClone()), Rights.ToGift(offer)]));
-    }
+    public static void Give(Call call, string offer) => call.Rights.Granted = call.Rights.Granted.Append(Rights.ToGift(offer));
 }

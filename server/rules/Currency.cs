@@ -20,7 +20,7 @@ internal sealed record Currency(string Symbol, Func<Call, long> Balance, Action<
         Growing("fleet_boss_battles_energy", call => new Regrowth(call.Player["fleet_boss_battles_root"]["fleet_boss_battles_energy"]!.AsObject(), "regeneration_cap", "interval_seconds")),
         Kept("ism_subcoin", call => (call.Player["zarod_root"]["items"].WithId(call.World.Find("archetypes", "ism_subcoin")!.Int("id"))!, "quantity"))
             with { Look = new("Market Coins", "managed_game_coin_detailed_icon", "atlas_qvm_zarod_info") },
-        new(Seasons.Points, call => Seasons.Current(call)?.Int("points") ?? 0, Seasons.Earn) { Look = new("Season Points", "season_points_icon") },
+        new(Seasons.Points, call => Seasons.Current(call)?.Points ?? 0, Seasons.Earn) { Look = new("Season Points", "season_points_icon") },
         // Without a skirmish there is nothing to spend it on, and nowhere to keep it.
         Growing("intel", call => Skirmishes.Intel(call)),
         new("vip", call => call.Account.Int("vip_points"), Vip.Earn) { Look = new("VIP Points", "fleet_rank_admiral_icon") },

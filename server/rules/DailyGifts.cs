@@ -35,14 +35,14 @@ internal static class DailyGifts
         // The last one only shows how the next month begins.
         if (Moment.Read(state[Next]!) > call.Now || today >= days.Count - 1)
             throw new GameError(400, "Today's gift is yours already. Come back tomorrow");
-        var gifts = days[today]!["rewards"].Objects().Select(gift => gift.DeepClone().AsObject()).ToList();
+        var gifts = days[today]!["rewards"].Objects().Select(gift => new RewardRecord(gift).Copy()).ToList();
         var doubledAt = days[today]!.Int("double_at_vip");
         if (doubledAt > 0 && call.Account.Int("vip_level") >= doubledAt)
-            gifts[0]["quantity"] = gifts[0].Int("quantity") * 2;
+            gifts[0].Quantity *= 2;
         call.Set(state, Next, Moment.CountDown(DailyReset.Next(call.Now)));
         call.Set(state, Today, today + 1);
         call.Did("daily_rewards");
-        Grants.Answer(call, gifts);
+        Grants.Answer(call, gifts.Select(gift => gift.Json));
     }
 
     /// <summary>Has another day be today, for developers. On those before it in its month they have looked in.</summary>

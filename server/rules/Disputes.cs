@@ -26,9 +26,8 @@ internal static class Disputes
 
     private static void Weigh(Call call, DisputeRecord dispute, SideRecord side)
     {
-        var reward = new DisputeRecord(call.World["disputes"].WithId(dispute.Id)!).Sides.First(known => known.Id == side.Id).Reward.DeepClone().AsObject();
-        reward["quantity"] = reward.Int("quantity") * (1 + Math.Min(2, 2 * side.Points / dispute.MostPoints));
-        side.Reward = reward;
+        var reward = new RewardRecord(new DisputeRecord(call.World["disputes"].WithId(dispute.Id)!).Sides.First(known => known.Id == side.Id).Reward);
+        side.Reward = reward.Times(reward.Quantity * (1 + Math.Min(2, 2 * side.Points / dispute.MostPoints)));
     }
 
     public static void EndWith(Call call, MissionRecord mission)
@@ -40,12 +39,12 @@ internal static class Disputes
         call.Add(call.Character[Over]!.AsArray(), DisputeHistoryRecord.Of(dispute, winner));
         CountStars(call, mission);
         Growth.Captain(call, mission.CaptainXp);
-        call.Ephemeral("rewards", new JsonObject
+        new EarningsRecord
         {
-            ["character_xp"] = mission.CaptainXp,
-            ["loot"] = new JsonArray([.. dispute.Rewards.Prepend(winner.Reward).Select(reward => Grants.Give(call, reward))]),
-            ["text"] = mission.Description,
-        });
+            CaptainXp = mission.CaptainXp,
+            Loot = [.. dispute.Rewards.Prepend(winner.Reward).Select(reward => Grants.Give(call, reward))],
+            Text = mission.Description,
+        }.Tell(call);
         dispute.Remove();
     }
 
@@ -63,10 +62,10 @@ internal static class Disputes
     {
         if (mission is null || Find(call, mission.DisputeId) is not { } dispute)
             return;
-        foreach (var reward in rewards.Objects().Where(reward => reward.Text("type") == "dispute"))
+        foreach (var reward in rewards.Objects().Select(reward => new RewardRecord(reward)).Where(reward => reward.Type == RewardType.Dispute))
         {
-            if (dispute.Sides.FirstOrDefault(side => side.Name == reward.Text("name")) is { } side)
-                AddPoints(call, dispute, side, reward.Int("quantity"));
+            if (dispute.Sides.FirstOrDefault(side => side.Name == (string?)reward.Name) is { } side)
+                AddPoints(call, dispute, side, reward.Quantity);
         }
     }
 }

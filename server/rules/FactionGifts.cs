@@ -9,10 +9,11 @@ internal static class FactionGifts
 
     public static void Hear(Call call, Deed deed)
     {
-        if (deed is not { Kind: "faction_reputation", With: { } faction } || !Openings.IsOpen(call, Shops))
+        if (deed is not { Kind: "faction_reputation", With: { } with } || !Openings.IsOpen(call, Shops))
             return;
-        var symbol = call.World["factions"].WithId(faction.Int("id"))!.Text("symbol");
-        var gifts = FactionShops.Gifts(FactionShops.Find(call, FactionShops.LayoutOf(symbol))).Where(gift => faction.Int("reputation") >= gift.Int("from_reputation") && !Rights.HasHad(call.Player, gift.Text("symbol")));
+        var faction = new FactionRecord(with);
+        var symbol = call.World["factions"].WithId(faction.Id)!.Text("symbol");
+        var gifts = FactionShops.Gifts(FactionShops.Find(call, FactionShops.LayoutOf(symbol))).Where(gift => faction.Reputation >= gift.Int("from_reputation") && !Rights.HasHad(call.Player, gift.Text("symbol")));
         foreach (var gift in gifts.ToList())
         {
             Coupons.Give(call, gift.Text("symbol"));

@@ -19,6 +19,9 @@ internal static class FactionShops
     public static JsonObject Find(Call call, string layout) =>
         call.World["factionshops"].Objects().FirstOrDefault(shop => LayoutOf(shop.Text("faction")) == layout) ?? throw new GameError(400, "There is no such shop");
 
+    /// <summary>Whether the player has bought anything since goods last changed.</summary>
+    public static bool HasBought(PlayerState player) => player.Hidden[State]?.AsObject().Any(shop => ShopState.Read(shop.Value!).Bought.Count > 0) == true;
+
     /// <summary>The shelves as they stand now. Goods whose time is over make room for others first.</summary>
     public static JsonObject Describe(Call call, JsonObject shop)
     {
@@ -30,7 +33,7 @@ internal static class FactionShops
             ["grids"] = new JsonArray([.. Goods(shop, state).Where(place => !place.Good.Is("gift") || IsSeen(call, state, place.Good.Text("symbol"))).Select(place => Tile(call, shop, state, place))]),
         };
         if (shop.ContainsKey("hours"))
-            layout["refresh_guards"] = new JsonArray(new JsonObject { ["offer"] = new JsonObject { ["cost"] = shop["refresh"]!.DeepClone(), ["seconds_remain"] = state["until"]!.DeepClone() } });
+            layout["refresh_guards"] = new JsonArray(new JsonObject { ["offer"] = new JsonObject { ["cost"] = shop["refresh"]!.DeepClone(), ["seconds_remain"] = Moment.CountDown(state.Until) } });
         return layout;
     }
 
@@ -39,19 +42,18 @@ internal static class FactionShops
     {
         if (shop.Is("is_still"))
             throw new GameError(400, "These goods never change");
-        var before = Hidden(call, shop)?.Int("turn");
+        var before = Kept(call, shop)?.Turn;
         var state = Read(call, shop);
         // The time was over, and others have come for nothing.
-        if (before is not null && state.Int("turn") != before)
+        if (before is not null && state.Turn != before)
             return;
         if (shop["refresh"] is JsonObject price)
         {
             Wallet.Pay(call, price);
-            Write(call, shop, Begin(call, shop, state.Int("turn") + 1));
+            Write(call, shop, Begin(call, shop, state.Turn + 1));
             return;
         }
-        state["turn"] = state.Int("turn") + 1;
-        Write(call, shop, state);
+        Write(call, shop, state with { Turn = state.Turn + 1 });
     }
 
     /// <param name="key">What the player has seen in this place.</param>
@@ -67,8 +69,7 @@ internal static class FactionShops
         if (EndOf(shop, state, good) is { } end && end <= call.Now)
             throw new GameError(400, "This offer is over");
         Wallet.Pay(call, good["cost"]!.AsObject());
-        var bought = state["bought"]!.AsObject();
-        bought[symbol] = bought.Int(symbol, 0) + 1;
+        state.Bought[symbol] = state.Bought.GetValueOrDefault(symbol) + 1;
         Write(call, shop, state);
         Grants.Answer(call, Reward(call, good));
     }
@@ -80,21 +81,17 @@ internal static class FactionShops
     public static void Redeem(Call call, string symbol)
     {
         var (shop, good) = call.World["factionshops"].Objects().SelectMany(Gifts, (shop, good) => (shop, good)).FirstOrDefault(each => each.good.Text("symbol") == symbol);
-        var entitlements = call.Account["entitlements"]!.DeepClone().AsObject();
-        var right = entitlements["granted"].Objects().FirstOrDefault(right => Rights.IsGift(right, symbol));
+        var right = call.Rights.Granted.FirstOrDefault(right => Rights.IsGift(right, symbol));
         if (good is null || right is null)
             throw new GameError(400, "There is no gift waiting");
-        entitlements["granted"]!.AsArray().Remove(right);
-        right["state"] = "claimed";
-        entitlements["claimed"]!.AsArray().Add(right);
-        call.Set(call.Account, "entitlements", entitlements);
+        call.Rights.Claim(right);
         var state = Read(call, shop);
-        state["bought"]![symbol] = 1;
+        state.Bought[symbol] = 1;
         Write(call, shop, state);
         Grants.Answer(call, Reward(call, good));
     }
 
-    private static JsonObject Tile(Call call, JsonObject shop, JsonObject state, (string Size, JsonObject Good) place)
+    private static JsonObject Tile(Call call, JsonObject shop, ShopState state, (string Size, JsonObject Good) place)
     {
         var (size, good) = place;
         var reward = Reward(call, good);
@@ -125,57 +122,56 @@ internal static class FactionShops
 
     private static JsonObject Reward(Call call, JsonObject good) => Offers.Of(call.World, good.Text("item"), good.Int("count"));
 
-    private static IEnumerable<(string Size, JsonObject Good)> Goods(JsonObject shop, JsonObject state)
+    private static IEnumerable<(string Size, JsonObject Good)> Goods(JsonObject shop, ShopState state)
     {
         foreach (var place in shop["shelves"].Objects())
         {
             var goods = place["goods"].Objects().ToList();
-            yield return (place.Text("size"), goods[state.Int("turn") % goods.Count]);
+            yield return (place.Text("size"), goods[state.Turn % goods.Count]);
         }
     }
 
     /// <summary>-1 for as many as the player wants.</summary>
-    private static int Left(JsonObject state, JsonObject good) => good.Is("gift") ? 0
-        : good["limit"] is { } limit ? Math.Max(0, (int)limit - state["bought"].Int(good.Text("symbol"), 0))
+    private static int Left(ShopState state, JsonObject good) => good.Is("gift") ? 0
+        : good["limit"] is { } limit ? Math.Max(0, (int)limit - state.Bought.GetValueOrDefault(good.Text("symbol")))
         : -1;
 
     private static string? WhyLocked(Call call, JsonObject shop, JsonObject good)
     {
-        var faction = call.Character["factions"].WithId(call.World.Find("factions", shop.Text("faction"))!.Int("id"))!;
-        return !faction.Is("discovered") ? "Pay them a visit first"
-            : faction.Int("reputation") < good.Int("locked_below", 0) ? good.Text("requirement")
+        var faction = FactionRecord.Find(call, call.World.Find("factions", shop.Text("faction"))!.Int("id"))!;
+        return !faction.IsDiscovered ? "Pay them a visit first"
+            : faction.Reputation < good.Int("locked_below", 0) ? good.Text("requirement")
             : null;
     }
 
-    private static DateTimeOffset? EndOf(JsonObject shop, JsonObject state, JsonObject good) => good["minutes"] is { } minutes
-        ? Moment.Read(state["until"]!).AddHours(-shop.Int("hours")).AddMinutes((int)minutes)
+    private static DateTimeOffset? EndOf(JsonObject shop, ShopState state, JsonObject good) => good["minutes"] is { } minutes
+        ? state.Until.AddHours(-shop.Int("hours")).AddMinutes((int)minutes)
         : null;
 
     /// <summary>A gift lies there until it is taken, and its empty place until other goods come.</summary>
-    private static bool IsSeen(Call call, JsonObject state, string gift) =>
-        state["bought"]!.AsObject().ContainsKey(gift) || call.Account["entitlements"]!["granted"].Objects().Any(right => Rights.IsGift(right, gift));
+    private static bool IsSeen(Call call, ShopState state, string gift) =>
+        state.Bought.ContainsKey(gift) || call.Rights.Granted.Any(right => Rights.IsGift(right, gift));
 
-    private static JsonObject? Hidden(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")]?.AsObject();
+    private static ShopState? Kept(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")] is { } kept ? ShopState.Read(kept) : null;
 
-    /// <summary>A copy of what is kept of a shop, which begins anew when its time is over.</summary>
-    private static JsonObject Read(Call call, JsonObject shop)
+    /// <summary>What is kept of a shop, which begins anew when its time is over.</summary>
+    private static ShopState Read(Call call, JsonObject shop)
     {
-        var kept = Hidden(call, shop);
-        if (kept is not null && Moment.Read(kept["until"]!) > call.Now)
-            return kept.DeepClone().AsObject();
-        var state = Begin(call, shop, kept is null ? 0 : kept.Int("turn") + 1);
+        var kept = Kept(call, shop);
+        if (kept?.Until > call.Now)
+            return kept;
+        var state = Begin(call, shop, kept is null ? 0 : kept.Turn + 1);
         // A captain in the middle of the game has been here today.
-        if (kept is null && call.Player.Hidden.ContainsKey("is_veteran"))
+        if (kept is null && call.Player.IsVeteran)
         {
             foreach (var good in shop["shelves"].Objects().SelectMany(place => place["goods"].Objects()).Where(good => good.ContainsKey("bought_before")))
-                state["bought"]![good.Text("symbol")] = good.Int("bought_before");
+                state.Bought[good.Text("symbol")] = good.Int("bought_before");
         }
         Write(call, shop, state);
         return state;
     }
 
-    private static JsonObject Begin(Call call, JsonObject shop, int turn) =>
-        new() { ["turn"] = turn, ["until"] = Moment.CountDown(call.Now.AddHours(shop.Int("hours", HoursOfADay))), ["bought"] = new JsonObject() };
+    private static ShopState Begin(Call call, JsonObject shop, int turn) => new(turn, call.Now.AddHours(shop.Int("hours", HoursOfADay)));
 
-    private static void Write(Call call, JsonObject shop, JsonObject state) => call.Remember(State, shop.Text("faction"), state.DeepClone());
+    private static void Write(Call call, JsonObject shop, ShopState state) => call.Remember(State, shop.Text("faction"), state.Write());
 }

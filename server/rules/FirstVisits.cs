@@ -14,22 +14,22 @@ internal static class FirstVisits
     {
         ["first_voyage"] = player => player.Hidden.ContainsKey("voyages_sailed"),
         ["first_duel"] = player => player.Hidden.ContainsKey("arena_points"),
-        ["first_gauntlet"] = player => player.Character["gauntlets"].Objects().Any(run => run.Text("state") is GauntletRun.Waiting or GauntletRun.Running or GauntletRun.Over or GauntletRun.Won),
+        ["first_gauntlet"] = player => GauntletRecord.Of(player)?.State is GauntletStage.Waiting or GauntletStage.Running or GauntletStage.Over or GauntletStage.Won,
         ["first_fleet"] = player => player.Fleet is not null,
-        ["first_season"] = player => player.Character["seasons"].Objects().Any(season => season.Int("redeemed_points", 0) > 0),
+        ["first_season"] = player => SeasonRecord.Of(player).Any(season => season.ClaimedOn(SeasonTrack.Free) > 0),
         ["first_trade"] = player => player.Hidden["market"]?["Deals"] is JsonArray { Count: > 0 },
-        ["first_charter"] = player => player.Hidden["faction_shops"]?.AsObject().Any(shop => shop.Value?["bought"] is JsonObject { Count: > 0 }) == true,
+        ["first_charter"] = player => FactionShops.HasBought(player),
         ["first_event"] = PastEvent.HasAny,
         ["first_skirmish"] = player => PastEvent.Of(player).Any(past => past.WasAbout(EventKind.Skirmish) && past.Points > 0),
         ["fleet_boss_battles"] = player => player.Hidden["fleet_bosses"]?.AsObject().Any(boss => boss.Value is JsonObject fight
             && (fight["damage"]?[$"{player.Id}"] is not null || fight["archive"].WithId(player.Id) is not null)) == true,
-        ["captains_bridge"] = player => player["captains_bridge_root"]["captain_bridges"]!.AsObject().Any(bridge => bridge.Value!.Int("level") > 1),
-        ["crew_crafting"] = player => HasDone(player, "crew_crafting"),
-        ["shuttle_bay"] = player => HasDone(player, "shuttle_adventure"),
-        ["shuttles_out"] = player => HasDone(player, "shuttle_adventure"),
-        ["first_dilemma"] = player => HasDone(player, "dilemmas_complete"),
-        ["voyage_log"] = player => HasDone(player, "complete_voyages"),
-        ["boss_spoils"] = player => HasDone(player, "fleet_boss_battle"),
+        ["captains_bridge"] = player => BridgeRecord.Of(player).Any(bridge => bridge.Level > 1),
+        ["crew_crafting"] = player => Tasks.HasDone(player, "crew_crafting"),
+        ["shuttle_bay"] = player => Tasks.HasDone(player, "shuttle_adventure"),
+        ["shuttles_out"] = player => Tasks.HasDone(player, "shuttle_adventure"),
+        ["first_dilemma"] = player => Tasks.HasDone(player, "dilemmas_complete"),
+        ["voyage_log"] = player => Tasks.HasDone(player, "complete_voyages"),
+        ["boss_spoils"] = player => Tasks.HasDone(player, "fleet_boss_battle"),
         ["continuum_mission_1"] = KnowsContinuum,
         ["continuum_mission_2"] = KnowsContinuum,
     };
@@ -38,7 +38,7 @@ internal static class FirstVisits
     {
         var begun = player.Character[Progress].Objects().Select(progress => progress.Text("symbol")).ToHashSet();
         var known = world[Progress].Objects().Where(tutorial => !begun.Contains(tutorial.Text("symbol"))
-            && (tutorial.Is("is_visit") && player.Hidden.ContainsKey("is_veteran") || _isKnown.GetValueOrDefault(tutorial.Text("symbol"))?.Invoke(player) == true)).ToList();
+            && (tutorial.Is("is_visit") && player.IsVeteran || _isKnown.GetValueOrDefault(tutorial.Text("symbol"))?.Invoke(player) == true)).ToList();
         if (known.Count > 0)
             player.Character[Progress] = new JsonArray([
                 .. player.Character[Progress].Objects().Select(progress => progress.DeepClone()),
@@ -69,9 +69,5 @@ internal static class FirstVisits
 
     private static string LastOf(JsonObject tutorial) => tutorial["states"].Objects().Last().Text("state_id");
 
-    /// <summary>What he achieves once counts from the first time on.</summary>
-    private static bool HasDone(PlayerState player, string kind) =>
-        player.Character["daily_activities"].Objects().Any(task => task.Text("lifetime") == "one_time" && task.Text("category") == kind && task.Int("progress", 0) > 0);
-
-    private static bool KnowsContinuum(PlayerState player) => player.Character["continuum_progress"]?["claimed_chain_rewards"] is JsonArray { Count: > 0 };
+    private static bool KnowsContinuum(PlayerState player) => ContinuumProgressRecord.Of(player)?.Claimed.Count > 0;
 }

@@ -26,13 +26,11 @@ internal static class FreeEnergy
     /// <summary>One film before each of the hours.</summary>
     public static void ClaimForFilm(Call call)
     {
-        var reward = call.Character[Film]!.AsObject();
-        if (reward.Int("quantity") == 0 || Open(call) is not null)
+        var reward = new RewardRecord(call.Character[Film]!.AsObject());
+        if (reward.Quantity == 0 || Open(call) is not null)
             throw new GameError(400, "There is nothing to claim");
         Grants.Answer(call, reward);
-        var none = reward.DeepClone();
-        none["quantity"] = 0;
-        call.Set(call.Character, Film, none);
+        call.Set(call.Character, Film, reward.Times(0).Json);
     }
 
     /// <summary>Has the hours that are now be claimed once more, for developers.</summary>

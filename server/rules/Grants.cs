@@ -7,12 +7,9 @@ internal static class Grants
 {
     public const int HighestReputation = 1000;
 
-    /// <summary>Crew who come like this can get no better.</summary>
-    public const string Immortal = "immortal";
-
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Where(reward => Seasons.HasUse(call, reward)).Select(reward => Give(call, reward))]) });
+        new EarningsRecord(rewards.Where(reward => Seasons.HasUse(call, reward)).Select(reward => Give(call, reward))).Tell(call);
 
     /// <summary>As the other, with experience for the captain and for everybody who took part, and with what a stim pack adds.</summary>
     /// <param name="bringsMore">Whether a stim pack adds credits, too: not to what has been found long before.</param>
@@ -20,13 +17,13 @@ internal static class Grants
     {
         Growth.Captain(call, captainXp);
         var loot = rewards.Select(reward => Give(call, reward)).ToList();
-        call.Ephemeral("rewards", new JsonObject
+        new EarningsRecord
         {
-            ["character_xp"] = captainXp,
-            ["crew_xp"] = Growth.Team(call, crew, crewXp),
-            ["loot"] = new JsonArray([.. loot]),
-            ["stim_pack_loot"] = bringsMore ? StimPacks.GiveMore(call, loot) : [],
-        });
+            CaptainXp = captainXp,
+            CrewXp = Growth.Team(call, crew, crewXp),
+            Loot = loot,
+            MoreLoot = bringsMore ? StimPacks.GiveMore(call, loot) : [],
+        }.Tell(call);
     }
 
     /// <summary>Keeps what a quest has brought, for a player who watches a film to get it once more.</summary>
@@ -34,67 +31,64 @@ internal static class Grants
         call.Player.Hidden["last_loot"] = new JsonObject { ["id"] = quest, ["loot"] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };
 
     /// <summary>Gives the reward as the client shows it: one that became a record of its own names it.</summary>
-    public static JsonObject Give(Call call, JsonObject reward)
+    public static JsonObject Give(Call call, JsonObject given)
     {
-        var granted = reward.DeepClone().AsObject();
-        switch (reward.Text("type"))
+        var reward = new RewardRecord(given);
+        var granted = reward.Copy();
+        switch (reward.Type)
         {
-            case "currency":
-                Wallet.Earn(call, reward.Text("symbol"), reward.Int("quantity"));
-                if (!granted.ContainsKey("icon") && Offers.Money(reward.Text("symbol"), 1) is { } money)
-                    (granted["name"], granted["icon"]) = (money["name"]!.DeepClone(), money["icon"]!.DeepClone());
+            case RewardType.Currency:
+                Wallet.Earn(call, reward.Symbol, reward.Quantity);
+                if (!granted.HasLook && Offers.Money(reward.Symbol, 1) is { } money)
+                    (granted.Name, granted.Icon) = (new RewardRecord(money).Name.DeepClone(), new RewardRecord(money).Icon.DeepClone());
                 break;
-            case "conflict_energy":
-                Wallet.Earn(call, "energy", reward.Int("quantity"));
+            case RewardType.Energy:
+                Wallet.Earn(call, "energy", reward.Quantity);
                 break;
-            case "crew":
-                var (archetype, id) = (call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId());
-                granted.Remove(Immortal);
-                AddCrew(call, reward.Is(Immortal) ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1));
-                granted["instance"] = new JsonObject { ["id"] = id };
+            case RewardType.Crew:
+                var (archetype, id) = (call.World["crew"].WithId(reward.Of)!, call.Player.NextId());
+                granted.HideImmortal();
+                AddCrew(call, reward.IsImmortal ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1));
+                granted.Instance = id;
                 break;
-            case "StimpackGrant":
-                StimPacks.Open(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
+            case RewardType.Supplies:
+                StimPacks.Open(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Symbol)!.Int("duration_seconds")));
                 break;
-            case "entitlement" when reward.Text("symbol") == Seasons.Track:
-                Seasons.OpenTrack(call, reward.Text("track"));
+            case RewardType.Right when reward.Symbol == Seasons.Track:
+                Seasons.OpenTrack(call, reward.Track);
                 break;
-            case "entitlement" when reward.Text("symbol") == TokenShop.Pass:
+            case RewardType.Right when reward.Symbol == TokenShop.Pass:
                 TokenShop.OpenPass(call);
                 break;
-            case "entitlement" when Coupons.IsOne(call.World, reward):
+            case RewardType.Right when Coupons.IsOne(call.World, reward):
                 Coupons.Give(call, reward);
                 break;
-            case "entitlement":
+            case RewardType.Right:
                 MonthlyCards.Lend(call, reward);
                 break;
-            case "item" or "schematic":
-                GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
+            case RewardType.Item or RewardType.Schematic:
+                GiveItem(call, call.World.Find("items", reward.Symbol)!, reward.Quantity);
                 break;
-            case "pack":
+            case RewardType.Pack:
                 return Packs.Open(call, reward);
-            case "behold":
-                var roll = new JsonObject { ["id"] = call.Player.NextId(), ["origin_listing"] = reward.Text("symbol"), ["escrow_system"] = reward.Text("escrow_system", "None"), ["options"] = reward["options"]!.DeepClone() };
-                call.Add(call.Character["behold_reward_rolls"]!.AsArray(), roll);
-                granted.Remove("options");
-                granted.Remove("escrow_system");
-                granted["instance"] = new JsonObject { ["id"] = roll.Int("id") };
+            case RewardType.Choice:
+                var roll = new RollRecord(call.Player.NextId(), reward.Symbol, reward.HeldBy, reward.Options);
+                RollRecord.Add(call, roll);
+                granted.WithoutChoice().Instance = roll.Id;
                 break;
-            case "faction":
-                var faction = call.Character["factions"].WithId(reward.Int("id"))!;
-                call.Set(faction, "reputation", Math.Min(HighestReputation, faction.Int("reputation") + reward.Int("quantity")));
-                call.Did("faction_reputation", reward.Int("quantity"), faction);
+            case RewardType.Faction:
+                var faction = FactionRecord.Find(call, reward.Of)!;
+                faction.Reputation = Math.Min(HighestReputation, faction.Reputation + reward.Quantity);
+                call.Did("faction_reputation", reward.Quantity, faction);
                 break;
-            case "Event":
-                if (call.Events.FirstOrDefault(running => running.Id == reward.Int("id")) is { } running)
-                    GameEvents.Earn(call, running, reward.Int("quantity"), reward.Int("faction_id", -1));
+            case RewardType.EventPoints:
+                if (call.Events.FirstOrDefault(running => running.Id == reward.Of) is { } running)
+                    GameEvents.Earn(call, running, reward.Quantity, reward.FactionId);
                 break;
-            case "loot":
-                // A box holds one of the things that may be in it.
-                var contents = reward["potential_rewards"].Objects().ToList();
-                return Give(call, contents[call.Random.Next(contents.Count)]);
+            case RewardType.Box:
+                return Give(call, reward.Contents[call.Random.Next(reward.Contents.Count)]);
             default:
-                throw new InvalidOperationException($"Nobody has said how to give a {reward.Text("type")}");
+                throw new InvalidOperationException($"Nobody has said how to give a {reward.Type}");
         }
         return granted;
     }

@@ -7,7 +7,7 @@ internal static class Growth
 {
     /// <summary>So many hundredths of what the captain's next level takes, so that a deed is worth as much to somebody who has come far.</summary>
     /// <param name="atLeast">What it teaches a beginner.</param>
-    public static int Share(Call call, int hundredths, int atLeast) => Math.Max(atLeast, Levels.StepAt(call.Character.Int("level")) * hundredths / 100);
+    public static int Share(Call call, int hundredths, int atLeast) => Math.Max(atLeast, Levels.StepAt(call.Player.Level) * hundredths / 100);
 
     public static void Captain(Call call, int xp)
     {
@@ -23,7 +23,7 @@ internal static class Growth
         Charts.Open(call);
         Openings.Open(call);
         call.Did("captain_level_up", level - before);
-        call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. Gifts(call.World, before, level).Select(reward => Grants.Give(call, reward))]) });
+        call.Ephemeral("level_rewards", new EarningsRecord(Gifts(call.World, before, level).Select(reward => Grants.Give(call, reward))).Json);
     }
 
     /// <summary>What the levels after one bring, up to another. Gifts that name no levels come with each.</summary>
@@ -34,11 +34,10 @@ internal static class Growth
             var times = Enumerable.Range(before + 1, level - before).Count(reached => gift["levels"]?.Ints().Contains(reached) != false);
             if (times == 0)
                 continue;
-            var quantity = gift.Int("quantity") * times;
-            var reward = gift.ContainsKey("type") ? gift.DeepClone().AsObject() : Offers.Of(world, gift.Text("symbol"), quantity);
-            reward["quantity"] = quantity;
-            if (gift.Is(Grants.Immortal))
-                reward[Grants.Immortal] = true;
+            var (known, quantity) = (new RewardRecord(gift), gift.Int("quantity") * times);
+            var reward = gift.ContainsKey("type") ? known.Times(quantity) : new(Offers.Of(world, known.Symbol, quantity)) { Quantity = quantity };
+            if (known.IsImmortal)
+                reward.IsImmortal = true;
             yield return reward;
         }
     }

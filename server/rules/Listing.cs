@@ -9,11 +9,10 @@ namespace LocalServer;
 internal sealed class Listing
 {
     private const string Purchases = "purchases";
-    private const string Remaining = "purchases_remaining";
 
     private readonly Call _call;
     private readonly JsonObject _data;
-    private readonly JsonObject? _personal;
+    private readonly PersonalOfferRecord? _personal;
     private readonly DateTimeOffset _now;
     private readonly DateTimeOffset _from;
     private readonly DateTimeOffset? _closes;
@@ -24,8 +23,8 @@ internal sealed class Listing
         (_call, _data, _now) = (call, data, StoreTime.Of(call));
         if (data.Is("personal"))
         {
-            _personal = Personal(call, data.Text("symbol"));
-            _closes = _personal is null ? _now : Moment.EndOr(_personal["time_remaining"], _now);
+            _personal = PersonalOfferRecord.Of(call) is { } offer && offer.Offer == data.Text("symbol") ? offer : null;
+            _closes = _personal?.End > _now ? _personal.End : _now;
         }
         else if (IsStallPass)
         {
@@ -54,16 +53,16 @@ internal sealed class Listing
     /// <summary>Null for what isn't bought, such as the prize wheel.</summary>
     public JsonObject? Price => _data["price"]?.AsObject();
 
-    public IEnumerable<JsonObject> Contents => (_personal?["items"] ?? _data["gives"]).Objects();
+    public IEnumerable<JsonObject> Contents => _personal?.Items ?? _data["gives"].Objects();
 
     /// <summary>Whether it is one for everybody, or for this player. What only a feature uses waits for the level at which that opens.</summary>
-    public bool IsOffered => (!_data.Is("personal") || _personal is not null) && _call.Character.Int("level") >= _data.Int("from_level", 1);
+    public bool IsOffered => (!_data.Is("personal") || _personal is not null) && _call.Player.Level >= _data.Int("from_level", 1);
 
     /// <summary>How often the player can have it for nothing.</summary>
-    public int Coupons => _call.Account["entitlements"]?["granted"].Objects().Count(IsCoupon) ?? 0;
+    public int Coupons => _call.Rights.Granted.Count(IsCoupon);
 
     /// <summary>Null when there is no end to it.</summary>
-    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
+    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Left : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
     public bool IsActive => OpensAt is null && (_closes is null || _now < _closes) && Left != 0;
 
@@ -84,16 +83,15 @@ internal sealed class Listing
     public void CountPurchase()
     {
         if (_personal is not null)
-            _call.Set(_personal, Remaining, _personal.Int(Remaining) - 1);
+            _personal.Left--;
         else if (_data["limit"] is not null)
             _call.Remember(Purchases, Symbol, new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 });
     }
 
     public void TakeCoupon()
     {
-        var rights = _call.Account["entitlements"]!.AsObject();
-        var coupon = rights["granted"].Objects().FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no voucher for this");
-        _call.Set(rights, "granted", new JsonArray([.. rights["granted"].Objects().Where(right => right != coupon).Select(right => right.DeepClone())]));
+        var coupon = _call.Rights.Granted.FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no voucher for this");
+        _call.Rights.Granted = _call.Rights.Granted.Where(right => right != coupon);
     }
 
     /// <summary>As the backend platform tells clients of it.</summary>
@@ -130,8 +128,6 @@ internal sealed class Listing
     /// <summary>Whether the player is on it already. Without a season there is none to go.</summary>
     private bool IsOn(string path) => Seasons.Current(_call) is not { } season || Seasons.HasTrack(_call, season, path);
 
-    private static JsonObject? Personal(Call call, string symbol) => call.Account["adaptive_offer"] is JsonObject offer && offer.Text("bundle", "") == symbol ? offer : null;
-
     private static JsonObject Entry(string name, string value) => new() { ["name"] = name, ["value"] = value };
 
     private static JsonObject Obtain(JsonObject content) => new()
@@ -143,5 +139,5 @@ internal sealed class Listing
 
     private JsonArray Texts(params string[] keys) => new([.. keys.Select(key => _data.ContainsKey(key) ? JsonValue.Create(_call.Translate(_data.Text(key))) : null)]);
 
-    private bool IsCoupon(JsonObject right) => Rights.IsGift(right, Symbol);
+    private bool IsCoupon(RightRecord right) => Rights.IsGift(right, Symbol);
 }

@@ -8,7 +8,6 @@ internal static class MonthlyCards
     // The last day of each card, counted from its first.
     private const string LastDays = "monthly_cards";
     private const int Month = 30;
-    private const string Closes = "cwinSecsTillClose";
 
     private static readonly Dictionary<string, (string Currency, string Picture)> _pays = new()
     {
@@ -17,22 +16,14 @@ internal static class MonthlyCards
     };
 
     /// <summary>Gives the player a card for some days. Who has it already has it for longer.</summary>
-    public static void Lend(Call call, JsonObject reward)
+    public static void Lend(Call call, RewardRecord reward)
     {
-        var symbol = reward.Text("symbol");
+        var symbol = reward.Symbol;
         var isHeld = Find(call, symbol) is not null;
-        call.Remember(LastDays, symbol, (isHeld ? LastDay(call, symbol) : 0) + reward.Int("days"));
+        call.Remember(LastDays, symbol, (isHeld ? LastDay(call, symbol) : 0) + reward.Days);
         if (isHeld)
             return;
-        Replace(call, new JsonObject
-        {
-            ["symbol"] = symbol,
-            ["specialized"] = null,
-            ["state"] = "granted",
-            ["cwinSecsTillOpen"] = 0,
-            [Closes] = Moment.CountDown(DailyReset.Next(call.Now)),
-            ["history"] = new JsonArray(new JsonObject { ["ecount"] = 1, ["obtain"] = reward.Int("daily"), ["reward_image"] = _pays[symbol].Picture }),
-        });
+        Replace(call, new(symbol, about: null, RightState.Granted, DailyReset.Next(call.Now), RightRecord.FirstDay(reward.Daily, _pays[symbol].Picture)));
     }
 
     /// <summary>Brings the share of a new day, and takes back what is over.</summary>
@@ -40,44 +31,39 @@ internal static class MonthlyCards
     {
         foreach (var symbol in _pays.Keys)
         {
-            if (Find(call, symbol) is not { } card || Moment.EndOr(card[Closes], call.Now) > call.Now)
+            if (Find(call, symbol) is not { End: { } end } card || end > call.Now)
                 continue;
-            var next = card.DeepClone().AsObject();
+            var next = card.Copy();
             // A day closes with its midnight, so the minute before tells which it was.
-            var days = (call.Now.UtcDateTime.Date - Moment.Read(card[Closes]!).AddMinutes(-1).UtcDateTime.Date).Days;
-            next["state"] = "granted";
-            next[Closes] = Moment.CountDown(DailyReset.Next(call.Now));
-            var day = card["history"]![0]!.Int("ecount") + days;
-            next["history"]![0]!["ecount"] = day;
-            Replace(call, next, isOver: day > LastDay(call, symbol));
+            var days = (call.Now.UtcDateTime.Date - end.AddMinutes(-1).UtcDateTime.Date).Days;
+            next.State = RightState.Granted;
+            next.End = DailyReset.Next(call.Now);
+            next.Day = card.Day + days;
+            Replace(call, next, isOver: next.Day > LastDay(call, symbol));
         }
     }
 
     public static void Claim(Call call, string symbol)
     {
         Update(call);
-        if (Find(call, symbol) is not { } card || card.Text("state") != "granted")
+        if (Find(call, symbol) is not { State: RightState.Granted } card)
             throw new GameError(400, "There is nothing to claim");
-        var claimed = card.DeepClone().AsObject();
-        claimed["state"] = "claimed";
+        var claimed = card.Copy();
+        claimed.State = RightState.Claimed;
         Replace(call, claimed);
-        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = _pays[symbol].Currency, ["quantity"] = card["history"]![0]!.Int("obtain") });
+        Grants.Answer(call, new RewardRecord(RewardType.Currency, _pays[symbol].Currency, card.Share));
     }
 
     private static int LastDay(Call call, string symbol) => call.Player.Hidden[LastDays].Int(symbol, Month);
 
-    private static JsonObject? Find(Call call, string symbol) =>
-        Rights(call, "granted").Concat(Rights(call, "claimed")).FirstOrDefault(right => right.Text("symbol") == symbol);
+    private static RightRecord? Find(Call call, string symbol) => call.Rights.All.FirstOrDefault(right => right.Symbol == symbol);
 
-    private static IEnumerable<JsonObject> Rights(Call call, string state) => call.Account["entitlements"]![state].Objects();
-
-    // Rights have no ids, so the lists go as a whole.
-    private static void Replace(Call call, JsonObject card, bool isOver = false)
+    private static void Replace(Call call, RightRecord card, bool isOver = false)
     {
-        foreach (var state in new[] { "granted", "claimed" })
+        foreach (var state in new[] { RightState.Granted, RightState.Claimed })
         {
-            var others = Rights(call, state).Where(right => right.Text("symbol") != card.Text("symbol")).Select(right => right.DeepClone());
-            call.Set(call.Account["entitlements"]!.AsObject(), state, new JsonArray([.. others, .. isOver || card.Text("state") != state ? [] : new[] { card.DeepClone() }]));
+            var others = call.Rights[state].Where(right => right.Symbol != card.Symbol);
+            call.Rights[state] = isOver || card.State != state ? others : others.Append(card);
         }
     }
 }

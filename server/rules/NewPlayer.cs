@@ -29,7 +29,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
-        character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
@@ -57,12 +57,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Fill(id);
         // New ids begin above those in the data.
         player.Hidden["last_id"] = 1000;
-        player.Hidden["is_veteran"] = true;
+        player.IsVeteran = true;
         Copy("veteran", replace: true);
         Missions.NameCallers(player.Character, world);
         AddSettings();
         Levels.Fill(player.Character);
-        player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
+        player.Character["navmap"] = Charts.For(world, player.Level);
         StartVeteranMissions();
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
@@ -96,21 +96,21 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
     public void AddMissing()
     {
-        if (player.Hidden.ContainsKey("is_veteran"))
+        if (player.IsVeteran)
         {
             Copy("veteran", replace: false);
             StartVeteranMissions();
-            if (!player.Character.ContainsKey("seasons"))
+            if (!SeasonRecord.HasAny(player))
                 Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
                 MeetFriends();
         }
         Copy("start", replace: false);
         // There was a gauntlet without rules once.
-        if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
-            player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        if (GauntletRecord.Of(player) is { State: GauntletStage.Waiting or GauntletStage.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
+            GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         // A legend has the same price for everybody.
-        player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
+        SpendingsRecord.Renew(player, world);
         SquadronCrew.SendHome(player);
         Equipment.Renew(world, player);
         AddSettings();
@@ -121,8 +121,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // Ships didn't tell what the buffs add to them once.
         Buffs.FillShips(player.Character, world);
         BossDifficultyRecord.Fill(world, player);
-        foreach (var faction in player.Character["factions"].Objects())
-            faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
+        foreach (var faction in FactionRecord.Untold(player))
+            faction.ShopLayout = FactionShops.LayoutOf(Data("factions").WithId(faction.Id)!.Text("symbol"));
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
@@ -142,7 +142,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
-        player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
+        player.Character["navmap"] = Charts.For(world, player.Level, player.Character["navmap"]);
         foreach (var mission in player.Character["accepted_missions"].Objects())
         {
             if (Data("missions").WithId(mission.Int("id")) is not { } known)
@@ -151,7 +151,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 if (known[key] is { } value)
                     mission[key] = value.DeepClone();
         }
-        if (!player.Character.ContainsKey("cryo_collections"))
+        if (!CollectionRecord.HasAny(player.Character))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
         FirstVisits.PassOver(world, player);
@@ -178,10 +178,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void NameTokens()
     {
         foreach (var token in Data("config")["tokens"].Objects())
-        {
-            var faction = player.Character["factions"].WithId(token.Int("faction_id"))!;
-            (faction["shuttle_token_id"], faction["shuttle_token_preview_item"]) = (token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
-        }
+            FactionRecord.Untold(player).First(faction => faction.Id == token.Int("faction_id")).NameToken(token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
     }
 
     private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
@@ -212,7 +209,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     {
         var run = new GauntletRun(world, player, now, new(1), GauntletDays.Open(world, player, now));
         run.Fill(Data("gauntlet")["veteran"]!.AsObject());
-        player.Character["gauntlets"] = new JsonArray(run.Record);
+        GauntletRecord.Put(player, run.Record);
     }
 
     /// <summary>Puts the player in the midst of events at all their stages.</summary>

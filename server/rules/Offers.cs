@@ -25,89 +25,74 @@ internal static class Offers
     /// <param name="heldBy">The feature that opens the choice; otherwise the client does when the player signs in.</param>
     public static JsonObject Choice(World world, JsonNode options, string? heldBy = null)
     {
-        var choice = new JsonObject
+        var choice = new RewardRecord(RewardType.Choice, "open_hand", 1)
         {
-            ["type"] = "behold", ["symbol"] = "open_hand", ["quantity"] = 1, ["rarity"] = 4, ["name"] = "One of your choice", ["icon"] = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
-            ["options"] = new JsonArray([.. All(world, options).Select((option, number) =>
-            {
-                option["option_id"] = number + 1;
-                return option;
-            })]),
+            Rarity = 4,
+            Name = "One of your choice",
+            Icon = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
+            Options = All(world, options),
         };
         if (heldBy is not null)
-            choice["escrow_system"] = heldBy;
+            choice.HeldBy = heldBy;
         return choice;
     }
 
     /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
     public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
-        rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
-        {
-            var sum = same.First().DeepClone().AsObject();
-            sum["quantity"] = same.Sum(reward => reward.Int("quantity"));
-            return sum;
-        });
+        rewards.Select(reward => new RewardRecord(reward)).GroupBy(reward => (reward.Type, reward.Symbol)).Select(same => same.First().Times(same.Sum(reward => reward.Quantity)).Json);
 
     public static JsonObject Crew(World world, JsonObject archetype)
     {
-        var reward = Records.CrewTexts(archetype);
-        reward["type"] = "crew";
-        reward["id"] = archetype.Int("id");
-        reward["rarity"] = archetype.Int("max_rarity");
-        reward["quantity"] = 1;
-        // What they can do when they come aboard.
-        reward["skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
-        reward["action"] = CrewActions.Of(world, archetype, archetype.Int("id")).Json;
-        reward.Remove("short_name");
-        reward.Remove("max_rarity");
-        return reward;
+        var texts = Records.CrewTexts(archetype);
+        texts.Remove("short_name");
+        texts.Remove("max_rarity");
+        return new RewardRecord(texts)
+        {
+            Type = RewardType.Crew,
+            Of = archetype.Int("id"),
+            Rarity = archetype.Int("max_rarity"),
+            Quantity = 1,
+            // What they can do when they come aboard.
+            Skills = CrewSkills.At(world, archetype, rarity: 1, level: 1),
+            Action = CrewActions.Of(world, archetype, archetype.Int("id")).Json,
+        };
     }
 
     /// <summary>Null when it is none that has a look of its own.</summary>
-    public static JsonObject? Money(string symbol, int quantity) => Currency.All.FirstOrDefault(currency => currency.Symbol == symbol)?.Look is not { } look ? null : new()
-    {
-        ["type"] = "currency",
-        ["symbol"] = symbol,
-        ["quantity"] = quantity,
-        ["name"] = look.Name,
-        ["icon"] = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = look.Atlas },
-    };
+    public static JsonObject? Money(string symbol, int quantity) => Currency.All.FirstOrDefault(currency => currency.Symbol == symbol)?.Look is not { } look ? null
+        : new RewardRecord(RewardType.Currency, symbol, quantity) { Name = look.Name, Icon = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = look.Atlas } }.Json;
 
-    private static JsonObject Supplies(JsonObject archetype) => new()
+    private static JsonObject Supplies(JsonObject archetype)
     {
-        ["type"] = "StimpackGrant",
-        ["id"] = archetype.Int("id"),
-        ["symbol"] = archetype.Text("symbol"),
-        ["name"] = archetype.Text("name"),
-        ["flavor"] = archetype.Text("flavor"),
-        ["rarity"] = archetype.Int("rarity"),
-        ["icon"] = archetype["icon"]!.DeepClone(),
-        ["quantity"] = 1,
+        var reward = Named(RewardType.Supplies, archetype);
+        (reward.Icon, reward.Quantity) = (archetype["icon"]!.DeepClone(), 1);
+        return reward;
+    }
+
+    /// <summary>One of the world's things, with what it is called there.</summary>
+    private static RewardRecord Named(string type, JsonObject archetype) => new(type)
+    {
+        Of = archetype.Int("id"),
+        Symbol = archetype.Text("symbol"),
+        Name = archetype.Text("name"),
+        Flavor = archetype.Text("flavor"),
+        Rarity = archetype.Int("rarity"),
     };
 
     private static JsonObject Item(World world, JsonObject archetype, int quantity)
     {
-        var reward = new JsonObject
-        {
-            ["type"] = archetype.ContainsKey("ship") ? "schematic" : "item",
-            ["id"] = archetype.Int("id"),
-            ["symbol"] = archetype.Text("symbol"),
-            ["name"] = archetype.Text("name"),
-            ["flavor"] = archetype.Text("flavor"),
-            ["rarity"] = archetype.Int("rarity"),
-            ["item_type"] = archetype.Text("type"),
-            ["icon"] = Records.Picture($"items/{archetype.Text("symbol")}"),
-            ["quantity"] = quantity,
-        };
+        var isSchematic = archetype.ContainsKey("ship");
+        var reward = Named(isSchematic ? RewardType.Schematic : RewardType.Item, archetype);
+        (reward.ItemType, reward.Icon, reward.Quantity) = (archetype.Text("type"), Records.Picture($"items/{archetype.Text("symbol")}"), quantity);
         if (archetype["bonuses"] is { } bonuses)
-            reward["bonuses"] = bonuses.DeepClone();
-        if (!archetype.ContainsKey("ship"))
+            reward.Bonuses = bonuses.DeepClone();
+        if (!isSchematic)
             return reward;
         // A reward shows only the ship's name and picture. Whole calendars are full of them.
         var ship = Records.ShipTexts(world.Find("ships", archetype.Text("ship"))!);
         foreach (var detail in _shipDetails)
             ship.Remove(detail);
-        reward["ship"] = ship;
+        reward.Ship = ship;
         return reward;
     }
 }

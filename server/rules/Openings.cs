@@ -8,14 +8,14 @@ internal static class Openings
     private const string After = "after";
 
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
-    public static bool IsOpen(Call call, string feature) => call.Character.Int("level") >= LevelOf(call.World, feature);
+    public static bool IsOpen(Call call, string feature) => call.Player.Level >= LevelOf(call.World, feature);
 
     public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
 
     /// <summary>Something new may have come to levels that a captain has long had. The one in the middle of the game has his own.</summary>
     public static void CatchUp(Call call)
     {
-        if (!call.Player.Hidden.ContainsKey("is_veteran"))
+        if (!call.Player.IsVeteran)
             Open(call);
     }
 
@@ -26,7 +26,7 @@ internal static class Openings
 
     private static void Open(Call call, IEnumerable<JsonObject> openings)
     {
-        foreach (var opening in openings.Where(opening => opening.Int("level") <= call.Character.Int("level") && IsNext(call, opening)).ToList())
+        foreach (var opening in openings.Where(opening => opening.Int("level") <= call.Player.Level && IsNext(call, opening)).ToList())
         {
             foreach (var symbol in opening["missions"].Texts())
                 Missions.Start(call, call.World.Find("missions", symbol)!.Int("id"));

@@ -37,17 +37,16 @@ internal static class PersonalOffers
     {
         if (!IsOpen(call))
             throw new GameError(400, "This offer is over");
-        var offer = call.Account[Store]!.AsObject();
-        call.Remember(Declined, offer.Text("bundle"), true);
-        call.Set(offer, "purchases_remaining", 0);
-        call.Set(offer, "bundle", "");
+        var offer = PersonalOfferRecord.Of(call)!;
+        call.Remember(Declined, offer.Offer, true);
+        offer.Left = 0;
+        offer.Offer = "";
     }
 
-    private static bool IsOpen(Call call) =>
-        call.Account[Store] is JsonObject offer && offer.Int("purchases_remaining", 0) > 0 && Moment.EndOr(offer["time_remaining"], call.Now) > call.Now;
+    private static bool IsOpen(Call call) => PersonalOfferRecord.Of(call) is { Left: > 0 } offer && offer.End > call.Now;
 
     private static bool Suits(Call call, JsonObject offer, Deed deed) => offer["after"].Texts().Contains(deed.Kind)
-        && call.Character.Int("level") >= offer.Int("from_level", 1)
+        && call.Player.Level >= offer.Int("from_level", 1)
         && call.Player.Hidden[Declined]?[offer.Text("symbol")] is null
         && offer["price"] is { } price && Wallet.Balance(call, price.Text("currency")) >= price.Int("amount")
         && (!offer.Is("when_tired") || Energy.Balance(call.Character, call.Now) < LittleEnergy)
@@ -56,17 +55,7 @@ internal static class PersonalOffers
     private static void Make(Call call, JsonObject offer)
     {
         call.Remember(Next, Moment.CountDown(call.Now + _pause));
-        call.Set(call.Account, Store, new JsonObject
-        {
-            ["bundle"] = offer.Text("symbol"),
-            ["symbol"] = $"{offer.Text("symbol")}_{call.Player.NextId()}",
-            ["items"] = new JsonArray([.. offer["gives"].Objects().Select(thing => Unpack(call, thing))]),
-            ["purchases_remaining"] = 1,
-            ["time_remaining"] = Moment.CountDown(call.Now.AddHours(offer.Int("hours"))),
-            ["title"] = offer.Text("title"),
-            ["title_2"] = offer.Text("title_2"),
-            ["subtitle"] = offer.Text("subtitle"),
-        });
+        PersonalOfferRecord.Set(call, new(call.Player.NextId(), offer, offer["gives"].Objects().Select(thing => Unpack(call, thing)), call.Now.AddHours(offer.Int("hours"))));
         call.PushNews(call.Player, "ADAPTIVE.OFFER");
     }
 

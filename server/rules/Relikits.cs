@@ -9,7 +9,7 @@ internal static class Relikits
     public static void PutOn(Call call, CrewRecord member, ItemRecord item, int slot)
     {
         var archetype = item.Archetype(call.World);
-        var costs = Continuum.Info(call)["zentrit_cost_by_slot"].Ints().ToList();
+        var costs = ContinuumRecord.Of(call).SlotCosts;
         if (slot < 0 || slot >= costs.Count)
             throw new GameError(400, "There is no such slot");
         if (!Immortals.IsImmortal(member) || !Suits(call.World, archetype, member))

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer;
 
 /// <summary>What only some players may do.</summary>
@@ -22,23 +20,14 @@ internal static class Rights
             throw new GameError(403, "Only developers of the game may do this");
     }
 
-    public static bool IsDeveloper(PlayerState? player) => player?.Account["entitlements"]?["claimed"].Objects().Any(right => right.Text("symbol") == Admin) == true;
+    public static bool IsDeveloper(PlayerState? player) => player is not null && RightsRecord.Of(player).Claimed.Any(right => right.Symbol == Admin);
 
     /// <summary>The right to have an offer once for nothing.</summary>
-    public static JsonObject ToGift(string offer) => new()
-    {
-        ["symbol"] = Gift,
-        ["specialized"] = offer,
-        ["state"] = "granted",
-        ["cwinSecsTillOpen"] = 0,
-        ["cwinSecsTillClose"] = 0,
-        ["history"] = new JsonArray(new JsonObject { ["ecount"] = 1 }),
-    };
+    public static RightRecord ToGift(string offer) => new(Gift, offer, RightState.Granted, end: null, RightRecord.Once());
 
     /// <summary>Whether the player has been given an offer for nothing, be it taken or not.</summary>
-    public static bool HasHad(PlayerState player, string offer) =>
-        new[] { "granted", "claimed" }.Any(state => player.Account["entitlements"]![state].Objects().Any(right => IsGift(right, offer)));
+    public static bool HasHad(PlayerState player, string offer) => RightsRecord.Of(player).All.Any(right => IsGift(right, offer));
 
     /// <summary>Whether a right is that to have an offer once for nothing.</summary>
-    public static bool IsGift(JsonObject right, string offer) => right.Text("symbol") == Gift && right.Text("specialized", "") == offer;
+    public static bool IsGift(RightRecord right, string offer) => right.Is(Gift, offer);
 }

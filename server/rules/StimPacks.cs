@@ -31,7 +31,7 @@ internal static class StimPacks
     /// <summary>Gives more credits for those among some loot, and returns them as rewards tell it.</summary>
     public static JsonArray GiveMore(Call call, IEnumerable<JsonObject> loot)
     {
-        var credits = More(call, CreditsGained, loot.Where(reward => reward.Text("type") == "currency" && reward.Text("symbol") == Credits).Sum(reward => reward.Int("quantity")));
+        var credits = More(call, CreditsGained, loot.Select(reward => new RewardRecord(reward)).Where(reward => reward is { Type: RewardType.Currency, Symbol: Credits }).Sum(reward => reward.Quantity));
         return credits > 0 ? [Grants.Give(call, Offers.Money(Credits, credits)!)] : [];
     }
 

@@ -44,12 +44,12 @@ internal static class Vip
     public static void Update(Call call)
     {
         Set(call, call.Account, "replicator_limit", Value("replicator_uses"));
-        foreach (var exchange in call.Account["currency_exchanges"].Objects())
+        foreach (var exchange in ExchangeRecord.Of(call.Player, call))
         {
-            if (_exchanges.TryGetValue(exchange.Text("output"), out var times))
-                Set(call, exchange, "limit", Value(times));
-            else if (exchange.Text("output") == "Nonpremium")
-                Set(call, exchange, "bonus", exchange.Int("amount") * Value("bonus_nonpremium") / 100);
+            if (_exchanges.TryGetValue(exchange.Output, out var times) && exchange.Limit != Value(times))
+                exchange.Limit = Value(times);
+            else if (exchange.Output == "Nonpremium" && exchange.Bonus != exchange.Amount * Value("bonus_nonpremium") / 100)
+                exchange.Bonus = exchange.Amount * Value("bonus_nonpremium") / 100;
         }
 
         // The room that a captain begins with has that of the level in it.

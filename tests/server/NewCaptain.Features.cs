@@ -165,28 +165,26 @@ internal sealed partial class NewCaptain
     {
         if (!IsOpen("gf_gauntlet")) return null;
         if (Moment.Read(Character["gauntlets"]![0]!["seconds_to_next_crew_refresh"]!) <= Now) await _server.GetAsync("gauntlet/status?gauntlet_id=-1");
-        var gauntlet = Character["gauntlets"]![0]!.AsObject();
-        var (id, contest) = ($"{gauntlet.Int("gauntlet_id")}", gauntlet["contest_data"]!.AsObject());
-        switch (gauntlet.Text("state"))
+        var gauntlet = new GauntletRecord(Character["gauntlets"]![0]!.AsObject());
+        var (id, rules) = ($"{gauntlet.Number}", gauntlet.Rules);
+        switch (gauntlet.State)
         {
-            case GauntletRun.Won or GauntletRun.Over:
+            case GauntletStage.Won or GauntletStage.Over:
                 await _server.GetAsync("gauntlet/claim_rank_rewards");
                 return Spend(20, "The gauntlet is over");
-            case GauntletRun.Open:
-                var team = Crew.OrderByDescending(member => Contestants.Strength(contest, Contestants.Make(contest, new(member)))).Take(GauntletRun.TeamSize).ToList();
+            case GauntletStage.Open:
+                var team = Crew.OrderByDescending(member => Strength(Contestants.Make(rules, new(member)))).Take(GauntletRun.TeamSize).ToList();
                 return await DoAsync("Into the gauntlet", 60, "gauntlet/enter_crew_contest_gauntlet", [.. team.Select((member, i) => ($"crew{i + 1}_id", $"{member.Int("id")}"))]);
-            case GauntletRun.Running:
-                var (best, rival) = (contest["selected_crew"].Objects().Where(member => !member.Is("disabled")).MaxBy(Strength), gauntlet["opponents"].Objects().MinBy(StrengthOfRival));
-                if (best is null || rival is null || Strength(best) < StrengthOfRival(rival) || !DoesMore("contest", ContestsADay)) return null;
-                return await DoAsync(Meet("gf_gauntlet", "A contest"), 20, "gauntlet/execute_crew_contest", ("gauntlet_id", id), ("crew_id", $"{best.Int("crew_id")}"), ("opponent_id", $"{rival.Int("player_id")}"),
-                    ("op_crew_id", $"{Contestant(rival).Int("crew_id")}"), ("boost", "false"));
+            case GauntletStage.Running:
+                var (best, rival) = (rules.Team.Where(member => !member.IsOut).MaxBy(Strength), gauntlet.Rivals.MinBy(rival => Strength(rival.Contestant)));
+                if (best is null || rival is null || Strength(best) < Strength(rival.Contestant) || !DoesMore("contest", ContestsADay)) return null;
+                return await DoAsync(Meet("gf_gauntlet", "A contest"), 20, "gauntlet/execute_crew_contest", ("gauntlet_id", id), ("crew_id", $"{best.CrewId}"), ("opponent_id", $"{rival.CaptainId}"),
+                    ("op_crew_id", $"{rival.Contestant.CrewId}"), ("boost", "false"));
             default:
                 return null;
         }
 
-        double Strength(JsonObject member) => Contestants.Strength(contest, member);
-        double StrengthOfRival(JsonObject rival) => Strength(Contestant(rival));
-        static JsonObject Contestant(JsonObject rival) => rival["crew_contest_data"]!["crew"].Objects().Single();
+        double Strength(ContestantRecord member) => Contestants.Strength(rules, member);
     }
 
     private async Task<string?> DuelAsync()

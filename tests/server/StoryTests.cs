@@ -36,7 +36,7 @@ public sealed class StoryTests
     public void WhoeverOpensTheContinuumCanWinThere()
     {
         var world = new World();
-        var team = world["levelrewards"].Objects().Where(reward => reward.Is(Grants.Immortal)).Select(reward => world.Find("crew", reward.Text("symbol"))!).ToList();
+        var team = world["levelrewards"].Objects().Where(reward => new RewardRecord(reward).IsImmortal).Select(reward => world.Find("crew", reward.Text("symbol"))!).ToList();
         foreach (var quest in world["quests"].Objects().Where(quest => quest.Is("continuum")))
             Assert.True(Best(quest, quest.Int("starting_challenge_id"), null) > 0.5, $"{quest["name"]} can't be won");
 

@@ -174,4 +174,17 @@ public sealed class TaskTests : IAsyncLifetime
         // The first one says when the others come.
         Assert.Equal((1, 7, 7), (await Count(1), await Count(3), await Count(4)));
     }
+
+    /// <summary>What the game asks for later than the captain began is begun already.</summary>
+    [Fact]
+    public async Task AGreaterGoalCountsWhatWasDoneForALesser()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        JsonObject[] Goals() => [.. Character["daily_activities"].Objects().Where(task => task.Text("category") == "conflict" && task.Text("lifetime") == "one_time").OrderBy(task => task.Int("goal"))];
+        var (lesser, greater) = (Goals()[^2], Goals()[^1]);
+        _server.Game.Edit(player => player.Character["daily_activities"]!.AsArray().Remove(player.Character["daily_activities"].WithId(greater.Int("id"))));
+        await _server.GetAsync("daily_activity/refresh");
+        Assert.True(lesser.Int("progress") > 0);
+        Assert.Equal(lesser.Int("progress"), Goals()[^1].Int("progress"));
+    }
 }

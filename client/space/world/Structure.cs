@@ -43,7 +43,7 @@ public sealed class Structure : Component
     private async Task Build(MeshRenderer renderer)
     {
         var (plan, seed, coat) = (Plan, Seed, Coat);
-        var mesh = await Task.Run(() => StructurePlans.Build(plan, seed, coat));
+        var mesh = await Task.Run(() => StructurePlans.Get(plan, seed, coat));
         if (!IsDestroyed) renderer.Mesh = _mesh = mesh;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Space;
 
 namespace KelmSpace;
@@ -5,7 +6,18 @@ namespace KelmSpace;
 /// <summary>The plans of all kinds of structure, each about five units wide.</summary>
 internal static class StructurePlans
 {
-    public static Mesh Build(StructurePlan plan, int seed, Color coat)
+    // Whoever comes back to a place finds it as long as its memory isn't needed.
+    private static readonly ConcurrentDictionary<(StructurePlan, int, Color), WeakReference<Mesh>> _built = [];
+
+    /// <summary>The mesh of a structure, which all that are alike share. Each of them may dispose it: drawing makes it ready again.</summary>
+    public static Mesh Get(StructurePlan plan, int seed, Color coat)
+    {
+        if (_built.TryGetValue((plan, seed, coat), out var known) && known.TryGetTarget(out var mesh)) return mesh;
+        _built[(plan, seed, coat)] = new(mesh = Build(plan, seed, coat));
+        return mesh;
+    }
+
+    private static Mesh Build(StructurePlan plan, int seed, Color coat)
     {
         var hull = new StructureHull(seed, coat);
         switch (plan)

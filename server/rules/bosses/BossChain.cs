@@ -37,7 +37,13 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         maxRarity <= maxCrewRarity && node.Open.All(traits.Contains) && Matching(node, traits).Count() >= node.Hidden;
 
     /// <summary>All people who could take it.</summary>
-    public List<CrewRecord> Fitting(World world, BossLink node) => [.. CrewRecord.All(world).Where(archetype => Fits(node, [.. archetype.Traits], archetype.MaxRarity))];
+    public List<CrewRecord> Fitting(World world, BossLink node)
+    {
+        // The link is the same for all of them.
+        var (open, others, hidden) = (node.Open.ToList(), Others(node), node.Hidden);
+        return [.. CrewRecord.All(world).Where(archetype => archetype.MaxRarity <= maxCrewRarity && archetype.Traits.ToList() is var traits
+            && open.TrueForAll(traits.Contains) && traits.Except(open).Count(others.Contains) >= hidden)];
+    }
 
     /// <summary>The first link that one of them fits, in their order.</summary>
     public (BossLink Node, CrewRecord Crew)? FindPlace(int captain, IReadOnlyList<CrewRecord> crew) => IsOver || HasFilled(captain) ? null
@@ -141,12 +147,14 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         return view;
     }
 
-    private IEnumerable<string> Matching(BossLink node, IReadOnlyCollection<string> traits)
+    private IEnumerable<string> Matching(BossLink node, IReadOnlyCollection<string> traits) => traits.Except(node.Open).Where(Others(node).Contains);
+
+    private List<string> Others(BossLink node)
     {
         var others = state[Traits].Texts().ToList();
         foreach (var trait in node.Open)
             others.Remove(trait);
-        return traits.Except(node.Open).Where(others.Contains);
+        return others;
     }
 
     /// <summary>Makes the next chain so that there is somebody for each link: of the player's own crew for every other one.</summary>

@@ -14,7 +14,7 @@ internal static class GauntletDays
     private static readonly TimeSpan _length = TimeSpan.FromDays(1), _wait = TimeSpan.FromMinutes(5), _lastCall = TimeSpan.FromHours(1);
 
     /// <summary>What a captain who isn't in it finds at a moment.</summary>
-    public static JsonObject Open(World world, PlayerState player, DateTimeOffset now)
+    public static GauntletRecord Open(World world, PlayerState player, DateTimeOffset now)
     {
         var begin = DailyReset.Next(now) - _length;
         var day = All(world).Find(each => each.Text("symbol") == SymbolOf(world, player, begin));
@@ -24,42 +24,7 @@ internal static class GauntletDays
     }
 
     /// <summary>One that can be joined until an hour before its end.</summary>
-    public static JsonObject Make(World world, JsonObject day, int id, DateTimeOffset begin, DateTimeOffset end)
-    {
-        var rules = world["gauntlet"];
-        return new()
-        {
-            ["gauntlet_id"] = id,
-            ["bracket_id"] = $"{id}_1",
-            ["rank"] = 0,
-            ["score"] = 0,
-            ["state"] = GauntletRun.Open,
-            ["seconds_to_next_opponent_refresh"] = Moment.CountDown(begin),
-            // Until it begins, that is what everybody waits for.
-            ["seconds_to_next_crew_refresh"] = Moment.CountDown(begin),
-            ["seconds_to_end"] = Moment.CountDown(end),
-            ["seconds_to_join"] = Moment.CountDown(end - _lastCall),
-            ["refresh_cost"] = rules["refresh_cost"]!.DeepClone(),
-            ["revive_cost"] = rules["revive_cost"]!.DeepClone(),
-            ["revive_and_save_cost"] = rules["revive_and_save_cost"]!.DeepClone(),
-            ["contest_data"] = new JsonObject
-            {
-                ["featured_skill"] = day.Text("featured_skill"),
-                ["primary_skill"] = day.Text("featured_skill"),
-                ["secondary_skill"] = day.Text("featured_skill") == "command_skill" ? "diplomacy_skill" : "command_skill",
-                ["selected_crew"] = null,
-                ["traits"] = day["traits"]!.DeepClone(),
-                ["ranked_rewards"] = rules["ranked_rewards"]!.DeepClone(),
-                ["contest_rewards"] = rules["contest_rewards"]!.DeepClone(),
-                ["crit_chance_per_trait"] = rules.Int("crit_chance_per_trait"),
-            },
-            ["consecutive_wins"] = 0,
-            ["jackpot_crew"] = day.Text("jackpot_crew"),
-            ["opponents"] = new JsonArray(),
-            ["unavailable_msg"] = null,
-            ["unavailable_desc_msg"] = null,
-        };
-    }
+    public static GauntletRecord Make(World world, JsonObject day, int id, DateTimeOffset begin, DateTimeOffset end) => new(id, day, world["gauntlet"], begin, end, end - _lastCall);
 
     public static List<JsonObject> All(World world) => [.. world["gauntlet"]["days"].Objects()];
 
@@ -82,10 +47,10 @@ internal static class GauntletDays
     public static string SymbolOf(World world, PlayerState player, DateTimeOffset day) =>
         (string?)player.Hidden[Changes]?[Key(day)] ?? All(world)[NumberOf(day) % All(world).Count].Text("symbol");
 
-    private static JsonObject Closed(World world, DateTimeOffset begin, string title, string text)
+    private static GauntletRecord Closed(World world, DateTimeOffset begin, string title, string text)
     {
         var none = Make(world, All(world)[0], NumberOf(begin), begin, begin + _length);
-        (none["state"], none["unavailable_msg"], none["unavailable_desc_msg"]) = (GauntletRun.Closed, title, text);
+        none.Close(title, text);
         return none;
     }
 

@@ -26,15 +26,15 @@ public sealed class ContestRulesTests : GameTest
         var contest = gauntlet.contestData!;
         Ask(call =>
         {
-            var record = call.Character["gauntlets"]!.AsArray().Single(each => each!.Int("gauntlet_id") == gauntlet.gauntletId)!.AsObject();
-            var rules = record["contest_data"]!.AsObject();
-            var chances = call.Crew.ToDictionary(member => member.Id, member => Contestants.Make(rules, member).Int("crit_chance"));
+            var record = GauntletRecord.Of(call.Player)!;
+            var rules = record.Rules;
+            Assert.Equal(gauntlet.gauntletId, record.Number);
+            var chances = call.Crew.ToDictionary(member => member.Id, member => Contestants.Make(rules, member).CriticalChance);
             Assert.Equal(crew.ToDictionary(member => member.id, contest.GetCritChance), chances);
             Assert.True(chances.Values.Distinct().Count() > 1);
 
-            var theirs = record["opponents"].Objects().SelectMany(opponent => opponent["crew_contest_data"]!["crew"].Objects());
             Assert.Equal(contest.selectedCrew!.Concat(gauntlet.opponents!.SelectMany(opponent => opponent.contestData!.crew!)).Select(each => (double)contest.StrengthOf(each)),
-                rules["selected_crew"].Objects().Concat(theirs).Select(each => Contestants.Strength(rules, each)));
+                rules.Team.Concat(record.Rivals.Select(rival => rival.Contestant)).Select(each => Contestants.Strength(rules, each)));
 
             var run = new GauntletRun(call.World, call.Player, call.Now, new(1), record);
             foreach (var wins in Enumerable.Range(0, 60))

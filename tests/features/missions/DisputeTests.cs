@@ -105,4 +105,30 @@ public class DisputeTests : GameTest
         }
         Assert.Empty(Character.disputes);
     }
+
+    /// <summary>Whoever has the level for all of a story is told it in its order, and whichever side has won, it goes on.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AStoryGoesOnWhenWhatComesBeforeIsOver(int side)
+    {
+        Server.Edit(player => player.Account["entitlements"]!["claimed"] = new JsonArray(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed" }));
+        LoadPlayer();
+        Send(NetMsg.Get("admin/give_character_xp").Param("xp", 40_000));
+        foreach (var (before, next) in new[] { ("end_of_the_map", "slow_ahead"), ("slow_ahead", "other_cup") })
+        {
+            Assert.Null(Character.GetMissionBySymbol(next));
+            Send(NetMsg.Get("admin/skip_mission").Param("mission", before));
+            Assert.NotNull(Character.GetMissionBySymbol(next));
+        }
+        var dispute = Character.disputes.Single(dispute => dispute.symbol == "dispute_in_tow");
+        Send(DisputeMessages.Accept(dispute.id));
+        Send(NetMsg.Get("admin/complete_dispute_missions").Param("dispute", dispute.symbol!));
+        var winner = dispute.factionDatas[side];
+        Send(DisputeMessages.StartResolution(dispute.id, winner.resolution_mission_id));
+        Assert.Null(Character.GetMissionBySymbol("lamp_in_the_window"));
+        Send(NetMsg.Get("admin/skip_dispute").Param("dispute", dispute.symbol!));
+        Assert.NotNull(Character.GetMissionBySymbol("lamp_in_the_window"));
+        Assert.Equal(winner.id, Character.FindDisputeHistoryByEpisode(dispute.episode)!.faction_id);
+    }
 }

@@ -118,6 +118,8 @@ public sealed partial class EventRewardsPanel
     {
         currentHullTxt.Value = FormatUtil.FormatAmount(hull);
         hullBar.Value = Skirmish is { maxHull: > 0 } content ? (float)hull / content.maxHull : 1;
+        // A whole ship is green.
+        hullBar.Object.SetActive(hullBar.Value < 1);
     }
 
     private void ShowChoices(bool areShown)
