@@ -12,6 +12,7 @@ internal static class Tasks
     private const string Day = "tasks_day";
     private const string End = "tasks_end";
     private const string Skipped = "tasks_days_skipped";
+    private const string DoneEarly = "tasks_done_early";
     private const string Overall = "daily_meta";
     private const string Gift = "daily_rewards";
     private const string LevelUp = "captain_level_up";
@@ -33,6 +34,7 @@ internal static class Tasks
             foreach (var old in All(call).Where(task => !lasting.ContainsKey(task.Id)))
                 old.Remove();
             call.Remember(Day, today);
+            call.Remember(DoneEarly, null);
         }
         foreach (var (id, task) in lasting.Where(task => All(call).All(known => known.Id != task.Key)))
             TaskRecord.Add(call, Make(call, task, id));
@@ -75,7 +77,11 @@ internal static class Tasks
     {
         var known = KindsToday(call);
         foreach (var task in wanted.Where(task => !known.Contains(task.Category)).Take(Math.Max(0, missing)).ToList())
-            TaskRecord.Add(call, Make(call, task, call.Player.NextId()));
+        {
+            var made = Make(call, task, call.Player.NextId());
+            Advance(call, made, call.Player.Hidden[DoneEarly]?.AsObject().Int(task.Category, 0) ?? 0);
+            TaskRecord.Add(call, made);
+        }
     }
 
     /// <summary>Has the day end before it is over, for developers.</summary>
@@ -94,11 +100,21 @@ internal static class Tasks
 
     public static void Count(Call call, Deed deed)
     {
+        NoteEarly(call, deed);
         foreach (var task in All(call).Where(task => task.Category == deed.Kind))
             if (task.IsRank)
                 Rise(task, deed.Count);
             else
                 Advance(call, task, deed.Count);
+    }
+
+    /// <summary>Whoever gets his first tasks in the middle of a day hasn't done nothing until then.</summary>
+    private static void NoteEarly(Call call, Deed deed)
+    {
+        if (call.Player.Level >= Known(call, "always").Max(task => task.MinLevel)) return;
+        var done = call.Player.Hidden[DoneEarly]?.DeepClone().AsObject() ?? [];
+        done[deed.Kind] = done.Int(deed.Kind, 0) + deed.Count;
+        call.Remember(DoneEarly, done);
     }
 
     /// <summary>Gives what a finished task promises, once.</summary>

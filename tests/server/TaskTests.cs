@@ -102,6 +102,21 @@ public sealed class TaskTests : IAsyncLifetime
         Assert.Equal((3, 0), call.Character["daily_activities"].Objects().Where(task => task.Text("category") == "daily_meta").Select(task => (task.Int("min_level"), task.Int("progress"))).Single());
     }
 
+    /// <summary>The day's tasks come with the third level, in the middle of the first evening.</summary>
+    [Fact]
+    public void WhatWasDoneBeforeTheFirstTasksCameCounts()
+    {
+        using var game = new LocalServer.Game(new() { Time = _time, Random = new(1) }, default);
+        var call = new Call(game, game.Players.Create(), _time.GetUtcNow());
+        Tasks.Update(call);
+        var kinds = call.World["tasks"]["daily"].Objects().Select(task => task.Text("category")).ToHashSet();
+        foreach (var kind in kinds) Tasks.Count(call, new(kind));
+        call.Set(call.Character, "level", 3);
+        Tasks.Update(call);
+        Assert.All(call.Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && kinds.Contains(task.Text("category"))),
+            task => Assert.Equal((task.Text("category"), 1), (task.Text("category"), task.Int("progress"))));
+    }
+
     [Fact]
     public async Task NobodyCanTellTheServerThatAnAchievementIsDone()
     {

@@ -59,6 +59,8 @@ public sealed partial class FleetHubPanel : UIPanel
             ShowFleet();
             fleetMemberActivityModule.GetMembers();
             fleetActivitiesModule.SetupActivities();
+            // By a notice, or because somebody has invited him.
+            TutorialStateMachineManager.Instance.FireEvent("FleetJoined");
         }
         else
         {

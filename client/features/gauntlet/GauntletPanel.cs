@@ -26,6 +26,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     private int _visit;
     private GauntletState _state;
+    private bool _isExplained;
 
     /// <summary>The parts of the screen, of which one is seen at a time.</summary>
     private enum Face { None, Refused, Info, Select, Joined, Waiting, Landing, Reward }
@@ -44,8 +45,8 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
         base.OnEnter();
         ShowFace(Face.None);
         Follow(UpdateRefreshTimer, Seconds.Passed);
+        _isExplained = false;
         ResetPanel();
-        TutorialStateMachineManager.Instance.FireEvent("enter_gauntlet");
     }
 
     protected override void OnExit()
@@ -65,6 +66,10 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
         if (visit != _visit || !isEntered) return;
         if (isKnown && Own is not null) ProcessStatus();
         else ShowFace(Face.Refused);
+        // While it is closed there is nothing to show anybody.
+        if (_isExplained || Own is null or { state: GauntletState.UNAVAILABLE }) return;
+        _isExplained = true;
+        TutorialStateMachineManager.Instance.FireEvent("enter_gauntlet");
     }
 
     private void ProcessStatus()

@@ -8,6 +8,7 @@ using Core.Serialization.SmallerJSON;
 public static class LessonTimes
 {
     private const int MostInAnEvening = 2;
+    private const char Invitation = '?';
     private static readonly TimeSpan _evening = TimeSpan.FromHours(12), _playing = TimeSpan.FromMinutes(10);
 
     private static readonly HashSet<string> _heard = [];
@@ -25,23 +26,25 @@ public static class LessonTimes
     }
 
     /// <summary>Whoever spoke last may go on.</summary>
-    public static bool Allow(string tutorial)
+    /// <param name="invites">Whether it would call the player away from home. Where he goes by himself, nobody is silent because another one has called.</param>
+    public static bool Allow(string tutorial, bool invites = false)
     {
-        var tonight = Last.Where(static lesson => (Clock.UtcNow - lesson.Value).Duration() < _evening).OrderBy(static lesson => lesson.Value).ToList();
-        return tonight.Count == 0 || tonight[^1].Key == tutorial
-            || tonight.Count(lesson => lesson.Key != tutorial) < MostInAnEvening && (Clock.UtcNow - tonight[^1].Value).Duration() >= _playing;
+        var tonight = Last.Where(lesson => (Clock.UtcNow - lesson.Value).Duration() < _evening && (invites || lesson.Key[^1] != Invitation))
+            .OrderBy(static lesson => lesson.Value).Select(static lesson => (Tutorial: lesson.Key.TrimEnd(Invitation), lesson.Value)).ToList();
+        return tonight.Count == 0 || tonight[^1].Tutorial == tutorial
+            || tonight.Select(static lesson => lesson.Tutorial).Distinct().Count(other => other != tutorial) < MostInAnEvening && (Clock.UtcNow - tonight[^1].Value).Duration() >= _playing;
     }
 
     /// <summary>Whether it has spoken since the start of the game.</summary>
     public static bool WasHeard(string tutorial) => _heard.Contains(tutorial);
 
-    public static DateTime LastOf(string tutorial) => Last.GetValueOrDefault(tutorial);
+    public static DateTime LastOf(string tutorial) => Last.Where(lesson => lesson.Key.TrimEnd(Invitation) == tutorial).Select(static lesson => lesson.Value).DefaultIfEmpty().Max();
 
     /// <summary>It speaks now.</summary>
-    public static void Note(string tutorial)
+    public static void Note(string tutorial, bool invites = false)
     {
         _heard.Add(tutorial);
-        Last[tutorial] = Clock.UtcNow;
+        Last[invites ? tutorial + Invitation : tutorial] = Clock.UtcNow;
         Preferences.Set(Key, Json.Serialize(Last.ToDictionary(static lesson => lesson.Key, static lesson => lesson.Value.ToString("O", CultureInfo.InvariantCulture))));
     }
 

@@ -27,6 +27,9 @@ public abstract class TutorialCommand : ISerializable
     /// <summary>Whether it goes on by itself where the player is now, though nobody says anything.</summary>
     public virtual bool IsUnderWay => false;
 
+    /// <summary>Whether it calls the player from home to something else.</summary>
+    public virtual bool Invites => false;
+
     /// <summary>Does it. No other begins until this one has said that it is done, now or later.</summary>
     public abstract void Execute(Action onComplete);
 

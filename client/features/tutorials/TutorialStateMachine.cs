@@ -37,7 +37,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     public bool IsAhead => _currentState is null;
 
     /// <summary>Whether it has something to say to the captain at home that he hasn't heard since the start of the game, and may say it now.</summary>
-    public bool IsWaiting => !IsCompleted && !LessonTimes.WasHeard(_symbol) && (_isVisit ? IsAhead && Invites : _leadsBack && !_isNPE && _currentState is not null) && MaySpeak;
+    public bool IsWaiting => !IsCompleted && !LessonTimes.WasHeard(_symbol) && (_isVisit ? IsAhead && Invites : _leadsBack && !_isNPE && _currentState is not null) && MayInvite;
 
     public ITutorialState? CurrentState => _currentState;
     public IReadOnlyList<TutorialState> States => _states;
@@ -49,7 +49,10 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// <summary>Whether it is its turn. The guide through the first hour waits for nobody.</summary>
     public bool MaySpeak => _isNPE || LessonTimes.Allow(_symbol);
 
-    private bool Invites => Feature is { } feature && Character.Get.IsFeatureUnlocked(feature) && _states[0].Speaks;
+    private bool MayInvite => LessonTimes.Allow(_symbol, invites: true);
+
+    private bool Invites => Feature is { } feature && Character.Get.IsFeatureUnlocked(feature) && _states[0].Speaks
+        && !HomeParts.Buttons.Any(button => button.Feature == feature && button.IsClosed);
 
     private static TutorialStateMachineManager Manager => TutorialStateMachineManager.Instance;
 
@@ -134,7 +137,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     /// <summary>At home, and only when nobody else speaks: of several screens that wait for him the player hears of one at a time.</summary>
     private void Invite()
     {
-        if (!IsCompleted && Invites && MaySpeak && !TutorialManager.instance.HasCommands) _states[0].EnteredState();
+        if (!IsCompleted && Invites && MayInvite && !TutorialManager.instance.HasCommands) _states[0].EnteredState();
     }
 
     private void Skip()

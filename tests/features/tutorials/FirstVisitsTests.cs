@@ -102,12 +102,9 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         List<string> heard = [];
         ComeHome();
         Assert.Single(heard);
-        // Right afterwards nobody begins, neither at home nor on a screen; nor does a new start forget it.
+        // Right afterwards nobody else calls, and a new start doesn't forget it.
         ComeHome();
         Restart();
-        Answer("HomeArena");
-        Frames(180);
-        Assert.Equal(heard[0] == "first_duel", TutorialOverlay.IsSeen);
         ComeHome();
         Assert.Single(heard.Distinct());
         Time.Leap(TimeSpan.FromMinutes(11));

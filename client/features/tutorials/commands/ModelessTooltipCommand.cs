@@ -29,6 +29,7 @@ public class ModelessTooltipCommand : TutorialCommand
     protected string? ui_target;
 
     public override string Info => $"{base.Info} ui_target={ui_target}";
+    public override bool Invites => ui_target?.StartsWith("HUD", StringComparison.Ordinal) == true;
     public override bool SupportsImmediateExecution => execute_immediate;
 
     private static TutorialManager Manager => TutorialManager.instance;

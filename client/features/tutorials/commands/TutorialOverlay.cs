@@ -10,7 +10,7 @@ internal static class TutorialOverlay
     {
         if (_owner is not null && _owner != command) Close(_owner);
         _owner = command;
-        LessonTimes.Note(command.Tutorial);
+        LessonTimes.Note(command.Tutorial, command.Invites);
     }
 
     public static void Close(TutorialCommand command)

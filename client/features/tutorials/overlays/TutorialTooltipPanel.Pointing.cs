@@ -63,8 +63,8 @@ public sealed partial class TutorialTooltipPanel
         var dip = ArrowDip * MathF.Abs(MathF.Sin((float)(Clock.UnscaledTime / ArrowRound % 1) * MathF.PI));
         if (isAtTarget)
         {
-            // It reaches into the target: what is written above stays free.
-            arrow.Rect.AnchoredPosition = new(target!.Value.Center.X, target.Value.Top - half.Y * 0.4f + dip);
+            // It reaches into the target, to leave free what is written above.
+            arrow.Rect.AnchoredPosition = new(target!.Value.Center.X, target.Value.Top + half.Y * 0.3f - dip);
             arrow.Transform.LocalAngles = default;
         }
         else if (way != Vector2.Zero)

@@ -42,6 +42,9 @@ public abstract class HomeButton(HomeArea area, int order, string icon, string k
     /// <summary>The place behind it where a film can be watched for a reward.</summary>
     public virtual VideoAds? Film => null;
 
+    /// <summary>Whether nobody can take part in what is behind it just now, so that nobody is invited there.</summary>
+    public virtual bool IsClosed => false;
+
     /// <summary>Whether a soft light behind it draws the eye.</summary>
     public virtual bool Glows => false;
 
