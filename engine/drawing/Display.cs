@@ -7,11 +7,11 @@ namespace Engine;
 internal static unsafe partial class Display
 {
     private const string X11 = "libX11.so.6";
-    private const int Pressed = 4, Exposed = 12;
+    private const int Pressed = 4, Released = 5, Exposed = 12;
     private const int EventSize = 192;
 
     private static readonly Lazy<bool> _exists = new(Find);
-    private static readonly Vector2?[] _presses = new Vector2?[3];
+    private static readonly ButtonChanges[] _buttons = [new(), new(), new()];
 
     /// <summary>Whether there is a screen to open a window on. Without one, Raylib takes the whole process down.</summary>
     public static bool Exists() => _exists.Value;
@@ -27,31 +27,26 @@ internal static unsafe partial class Display
     }
 
     /// <summary>
-    /// Looks for mouse buttons that went down and waits for nobody to take notice: Raylib only knows whether they are down once it has
+    /// Looks at what the mouse buttons have done, and waits for nobody to take notice: Raylib only knows whether they are down once it has
     /// heard everything. To be called before it listens.
     /// </summary>
-    public static void NotePresses()
+    public static void NoteButtons()
     {
         if (!OperatingSystem.IsLinux() || glXGetCurrentDisplay() is var display && display == 0) return;
         var unused = stackalloc byte[EventSize];
-        XCheckIfEvent(display, unused, &NotePress, null);
+        XCheckIfEvent(display, unused, &NoteButton, null);
     }
 
-    /// <summary>Where a button went down since the last call, in pixels from the upper left; null when it did not.</summary>
-    public static Vector2? TakePress(MouseButton button)
-    {
-        var place = _presses[(int)button];
-        _presses[(int)button] = null;
-        return place;
-    }
+    /// <summary>What a button did, in pixels from the upper left.</summary>
+    public static ButtonChanges ChangesOf(MouseButton button) => _buttons[(int)button];
 
     // Asked about each event that waits. None is taken out.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int NotePress(nint display, ButtonEvent* e, void* unused)
+    private static int NoteButton(nint display, ButtonEvent* e, void* unused)
     {
-        if (e->Kind != Pressed) return 0;
+        if (e->Kind is not (Pressed or Released)) return 0;
         MouseButton? button = e->Button switch { 1 => MouseButton.Left, 2 => MouseButton.Middle, 3 => MouseButton.Right, _ => null };
-        if (button is { } known) _presses[(int)known] = new(e->X, e->Y);
+        if (button is { } known) ChangesOf(known).Note(e->Kind == Pressed, new(e->X, e->Y));
         return 0;
     }
 

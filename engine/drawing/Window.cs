@@ -152,7 +152,7 @@ public static unsafe class Window
             else Thread.Sleep((int)(left * 1000));
         }
         if (Display.HasLostPicture()) StillPicture.Disturb();
-        Display.NotePresses();
+        Display.NoteButtons();
         Raylib.PollInputEvents();
     }
 

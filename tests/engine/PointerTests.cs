@@ -40,6 +40,25 @@ public class PointerTests : EngineTest
         Assert.Equal(["row press", "row release"], _heard);
     }
 
+    /// <summary>On a slow machine a frame lasts longer than a click, and whoever waits for one presses again.</summary>
+    [Fact]
+    public void EachFrameHearsOfOneChangeOfAButton()
+    {
+        var changes = new ButtonChanges();
+        foreach (var x in new[] { 1, 2, 3 })
+        {
+            changes.Note(isDown: true, new(x, 0));
+            changes.Note(isDown: false, new(x, 1));
+        }
+        var heard = Enumerable.Range(0, 5).Select(_ => (changes.Next(isDownNow: false, out var place), place)).ToList();
+        Assert.Equal([(true, new(2, 0)), (false, new(2, 1)), (true, new(3, 0)), (false, new(3, 1)), (false, null)], heard);
+
+        // It went down when nobody noted it.
+        Assert.True(changes.Next(isDownNow: true, out _));
+        changes.Note(isDown: false, new(4, 0));
+        Assert.False(changes.Next(isDownNow: false, out _));
+    }
+
     [Fact]
     public void EnteringAPartDoesNotLeaveTheWhole()
     {

@@ -101,8 +101,10 @@ public class StillPictureTests : EngineTest
 
             for (var i = 1; i <= 3 && OperatingSystem.IsLinux(); i++)
             {
+                // The second one comes before the first has been seen.
                 QuickHand.Click(title, 40 * i, 60);
-                for (var frame = 0; frame < 4; frame++)
+                QuickHand.Click(title, 40 * i, 90);
+                for (var frame = 0; frame < 6; frame++)
                 {
                     yield return null;
                     if (Input.IsReleased(MouseButton.Left)) clicks.Add(Canvas.ToScreen(Input.MousePosition));
@@ -149,7 +151,7 @@ public class StillPictureTests : EngineTest
         });
         Assert.True(comesToRest, "It is drawn again and again");
         Assert.True(showsChange);
-        if (OperatingSystem.IsLinux()) Assert.Equal([new(40, 140), new(80, 140), new(120, 140)], clicks);
+        if (OperatingSystem.IsLinux()) Assert.Equal([new(40, 140), new(40, 110), new(80, 140), new(80, 110), new(120, 140), new(120, 110)], clicks);
         Assert.Equal(["1 (200, 0) (255, 255)", "1 (0, 200) (255, 255)"], layers);
         Assert.Equal(Enumerable.Repeat((byte)255, 10), colors);
     }

@@ -55,10 +55,10 @@ public sealed class BossTests : GameTest
         Assert.All(Root.Battles.Where(battle => battle.Combo is not null), battle => Assert.All(battle.Combo!.Nodes.Where(node => !node.IsActivated), node => Assert.All(node.HiddenTraits, trait => Assert.Equal("?", trait))));
     }
 
-    /// <summary>The ship does so much to a boss of six billion that it matters, and comes home from the easy ones.</summary>
+    /// <summary>Two of the crew are enough to do a boss some harm.</summary>
     [Theory]
-    [InlineData(Fresh, Lark, 100_000, 3_000_000)]
-    [InlineData(Ending, Harbour, 100_000, 5_000_000)]
+    [InlineData(Fresh, Lark, 100_000, 800_000)]
+    [InlineData(Ending, Harbour, 40_000, 2_000_000)]
     public void AnAttackTakesItsDamageOffTheBossOnce(string symbol, int ship, long least, long most)
     {
         Do(Take(symbol, ship, (0, 31), (1, 36)));

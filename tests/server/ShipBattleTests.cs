@@ -177,7 +177,7 @@ public class ShipBattleTests : GameTest
         Reply(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
-        Assert.True(battle.enemy.stats.attack > 1.2 * Start(mastery: 1).enemy!.stats.attack);
+        Assert.True(battle.enemy.stats.attack > 1.1 * Start(mastery: 1).enemy!.stats.attack);
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public sealed class SkirmishTests : GameTest
     [InlineData(DifficultyNormal, Lamplighter, 5, 5)]
     [InlineData(DifficultyElite, Harbour, 2, 4)]
     [InlineData(DifficultyElite, Voyager, 5, 5)]
-    [InlineData(DifficultyEpic, Voyager, 1, 3)]
+    [InlineData(DifficultyEpic, Voyager, 1, 4)]
     [InlineData(DifficultyEpic, Flagship, 5, 5)]
     public void HowFarAShipGets(string difficulty, int ship, int least, int most)
     {

@@ -54,7 +54,7 @@ public sealed partial class ShipBattleUnit
         _log.LogHit(hit.id, damage, ShieldsSuppressed, hit.hullDamage);
         if (Dead) ShowDeath();
         _enemy!._statReporter.ReportDamageDealt(hit.shieldDamage + hit.hullDamage);
-        Reflect(hit.id, damage);
+        hit.reflectedDamage = Reflect(hit.id, damage);
         _enemy.RememberHit();
         return true;
     }
@@ -101,7 +101,7 @@ public sealed partial class ShipBattleUnit
 
         var hit = _hits[_nextShotId % _hits.Length];
         (hit.id, hit.useSuper, hit.processed, hit.critical, hit.critBonus) = (_nextShotId, shot.IsDirectAttack, false, false, 0);
-        (hit.shieldDamage, hit.hullDamage) = (0, 0);
+        (hit.shieldDamage, hit.hullDamage, hit.reflectedDamage) = (0, 0, 0);
         // The order of the two rolls is part of what the server checks.
         (shot.hitTarget, shot.hitRoll) = (HitTarget, Roll());
         if (shot.IsHit) Aim(hit, ref shot);
@@ -134,10 +134,10 @@ public sealed partial class ShipBattleUnit
     }
 
     /// <summary>Whoever fired gets a part of the damage back, which nothing reduces.</summary>
-    private void Reflect(int shotId, long damage)
+    private long Reflect(int shotId, long damage)
     {
         var reflected = MultiplyByPercent(damage, _stats.reflectDamage);
-        if (reflected <= 0) return;
+        if (reflected <= 0) return 0;
         var shooter = _enemy!;
         var ofShields = (int)Math.Min(shooter.Shields, reflected);
         shooter.AddToShields(-ofShields);
@@ -145,5 +145,6 @@ public sealed partial class ShipBattleUnit
         _statReporter.ReportDamageDealt(reflected);
         shooter._log.LogReflected(shotId, damage, reflected, HasStatus(UnitStatus.ShieldsCorvane));
         if (shooter.Dead) shooter.ShowDeath();
+        return reflected;
     }
 }

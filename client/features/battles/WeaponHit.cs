@@ -8,6 +8,8 @@ public sealed class WeaponHit
     // Before the hit a forecast; then what the ship has really lost.
     public int shieldDamage;
     public long hullDamage;
+    /// <summary>What the ship that was hit has thrown back at the one that fired.</summary>
+    public long reflectedDamage;
     public bool critical;
     /// <summary>In percent.</summary>
     public int critBonus;

@@ -8,8 +8,6 @@ internal sealed class WindowInput : IInputSource
     private static readonly Key[] _keys = [.. Enum.GetValues<Key>().Where(k => k != Key.None)];
     private static readonly MouseButton[] _buttons = Enum.GetValues<MouseButton>();
 
-    private (MouseButton Button, Vector2 Place)? _click;
-
     public void Read(InputState state)
     {
         foreach (var key in _keys)
@@ -20,18 +18,12 @@ internal sealed class WindowInput : IInputSource
         // A key that went down and up again since the last frame counts for this one.
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
             if (pressed < InputState.KeyCount) state[(Key)pressed] = true;
-        // So does a click, which lasts no time at all on some touchpads. It ends a frame later, where it began.
-        var (mouse, ended) = (Raylib.GetMousePosition(), _click);
-        _click = null;
+        // So does a click, which lasts no time at all on some touchpads, and less than a frame on slow machines.
+        var mouse = Raylib.GetMousePosition();
         foreach (var button in _buttons)
         {
-            state[button] = Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
-            if (ended?.Button == button) (state[button], mouse) = (false, ended.Value.Place);
-            else if (Display.TakePress(button) is { } place && !state[button])
-            {
-                (state[button], mouse) = (true, place);
-                _click = (button, place);
-            }
+            state[button] = Display.ChangesOf(button).Next(Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button), out var place);
+            mouse = place ?? mouse;
         }
         state.Mouse = ToCanvas(mouse);
         state.HasMouse = Raylib.IsCursorOnScreen();

@@ -19,7 +19,9 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     public int Id => kind.Id + Tier + 1;
     public int Status => state.Int(Number, -1);
     public long MaxHull => difficulty.Long("hull");
-    public long Hull { get => state.ContainsKey(Left) ? state.Long(Left) : 0; set => state[Left] = value; }
+
+    /// <summary>What is left of it; never more than such a boss has now, though bosses were greater when it woke.</summary>
+    public long Hull { get => state.ContainsKey(Left) ? Math.Min(MaxHull, state.Long(Left)) : 0; set => state[Left] = value; }
 
     public BossChain Chain => new(Rules["chain"]!.AsObject(), state[ChainOf]!.AsObject(), Difficulty.MaxCrewRarity);
 
@@ -61,7 +63,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");
 
     /// <summary>With so little left one blow ends it.</summary>
-    public bool IsNearlyBeaten => Hull < MaxHull / 500;
+    public bool IsNearlyBeaten => Hull < MaxHull / 100;
 
     public int Destruction => (int)(100 * (MaxHull - Hull) / MaxHull);
 
@@ -183,7 +185,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     {
         var action = new ActionRecord(kind.Action);
         action.SetTimes(24, 16, 8);
-        (action.Bonus, action.Icon) = (2 + Tier / 2, kind.Picture("face"));
+        (action.Bonus, action.Icon) = (7 + Tier / 2, kind.Picture("face"));
         return new(kind, Math.Min(5, Tier + 1), MaxHull, difficulty.Int("attack"), difficulty.Int("accuracy"), action);
     }
 

@@ -6,9 +6,9 @@ namespace Tests.Features.Battles;
 /// <summary>Opponents against captains who have come to them by playing. One has another crew than the next, so several are asked.</summary>
 public sealed class BattleBalanceTests(ITestOutputHelper output)
 {
-    private const int Fights = 60, Luck = 10;
+    private const int Fights = 60, Luck = 5;
 
-    /// <param name="levels">The first is the one at which the battle opens.</param>
+    /// <param name="levels">The first is the one at which the battle opens at this difficulty: Elite comes with level 10 and Epic with 20.</param>
     [Theory]
     [InlineData(6103, 0, 2, 4)]
     [InlineData(6550, 0, 3, 4)]
@@ -19,12 +19,22 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [InlineData(7803, 0, 24, 25, 27)]
     [InlineData(7203, 0, 25, 26, 28)]
     [InlineData(7303, 0, 30)]
+    [InlineData(6103, 1, 10, 12, 14)]
+    [InlineData(6550, 1, 10, 12, 14)]
     [InlineData(6551, 1, 10, 12, 14)]
+    [InlineData(6552, 1, 12, 13, 15)]
     [InlineData(6553, 1, 17, 19, 21)]
-    [InlineData(6552, 2, 20, 22, 24)]
-    [InlineData(6554, 2, 24, 26, 28)]
+    [InlineData(6554, 1, 21, 22, 24)]
+    [InlineData(7803, 1, 25, 26, 27)]
     [InlineData(7203, 1, 27, 29, 30)]
     [InlineData(7303, 1, 30)]
+    [InlineData(6103, 2, 20, 21, 22)]
+    [InlineData(6550, 2, 20, 21, 22)]
+    [InlineData(6551, 2, 20, 21, 22)]
+    [InlineData(6552, 2, 20, 21, 22)]
+    [InlineData(6553, 2, 21, 22, 23)]
+    [InlineData(6554, 2, 22, 23, 24)]
+    [InlineData(7803, 2, 26, 28, 30)]
     [InlineData(7203, 2, 29, 30)]
     [InlineData(7303, 2, 30)]
     public async Task WhoeverPlaysWellWinsMoreOften(int quest, int mastery, params int[] levels)
@@ -37,7 +47,7 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         }
         var won = Measure(battles);
         Assert.InRange(won[Hand.None], 0, 30);
-        Assert.InRange(won[Hand.Best], mastery == 0 ? 65 : 35, 100);
+        Assert.InRange(won[Hand.Best], mastery == 0 ? 65 : 60, 100);
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
@@ -53,32 +63,63 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
 
     /// <summary>Who has just learnt of skirmishes sees most of the first row, and its end now and then.</summary>
     [Fact]
-    public async Task MostOfASkirmishIsWonByAuto()
+    public async Task MostOfASkirmishIsWonByAuto() => Assert.InRange(await SkirmishAsync("normal", Hand.Auto, 10, 14), 2.5, 4.8);
+
+    /// <summary>The last two want a good hand, and give in to it.</summary>
+    [Fact]
+    public async Task TheHardestSkirmishCanBeWon()
+    {
+        Assert.InRange(await SkirmishAsync("epic", Hand.Best, 28, 30), 3.6, 4.95);
+        Assert.InRange(await SkirmishAsync("epic", Hand.Auto, 28, 30), 2, 3.6);
+    }
+
+    /// <summary>How many of the five are won on average.</summary>
+    private async Task<double> SkirmishAsync(string difficulty, Hand hand, params int[] levels)
     {
         var victories = new List<double>();
-        foreach (var level in (int[])[10, 14])
+        foreach (var level in levels)
         {
             await using var captain = await RisenBattles.StartAsync(level);
-            var row = await captain.SkirmishAsync("normal");
-            victories.Add(Enumerable.Range(1, Fights / 2).Average(seed => Victories(row, seed)));
-            output.WriteLine($"{victories[^1]:0.0} of {row.Count} won at level {level} with a hull of {row[0].player!.maxHull}");
+            var row = await captain.SkirmishAsync(difficulty);
+            var plans = row.ConvertAll(Hands.FindPlan);
+            victories.Add(Enumerable.Range(1, Fights / 2).Average(seed => Victories(row, plans, hand, seed)));
+            output.WriteLine($"{difficulty}, {hand}: {victories[^1]:0.0} of {row.Count} won at level {level} with a hull of {row[0].player!.maxHull}");
         }
-        Assert.InRange(victories.Average(), 2.5, 4.8);
+        return victories.Average();
     }
 
     /// <summary>One battle after the other with the same ship, which is repaired each time.</summary>
-    private static int Victories(List<Battle> row, int seed)
+    private static int Victories(List<Battle> row, List<Plan> plans, Hand hand, int seed)
     {
         const double Repair = 0.3;
         var hull = row[0].player!.maxHull;
         foreach (var (i, battle) in row.Index())
         {
             battle.player!.hull = hull;
-            var fight = Hands.Fight(battle, Hand.Auto, seed * row.Count + i);
+            var fight = Hands.Fight(battle, hand, seed * row.Count + i, plans[i]);
             if (fight.State != BattleState.PlayerWon) return i;
             hull = Math.Min(battle.player.maxHull, fight.Player.Hull + (int)(Repair * battle.player.maxHull));
         }
         return row.Count;
+    }
+
+    /// <summary>One attack can be seen in the boss's bar, and a good one more so.</summary>
+    [Theory]
+    [InlineData("brass_tide_0", 13)]
+    [InlineData("hollow_choir_2", 20)]
+    [InlineData("brass_tide_3", 30)]
+    public async Task AnAttackOnABossCounts(string boss, int level)
+    {
+        await using var captain = await RisenBattles.StartAsync(level);
+        var battle = await captain.AttackAsync(boss);
+        var plan = Enum.GetValues<Plan>().MaxBy(plan => Share(Hand.Best, plan));
+        var (none, auto, best) = (Share(Hand.None), Share(Hand.Auto), Share(Hand.Best, plan));
+        output.WriteLine($"{boss} at level {level}: {none:0.0} % without a press, {auto:0.0} % by Auto, {best:0.0} % by a good hand");
+        Assert.InRange(best, 1, 10);
+        Assert.True(none < auto && auto < best);
+
+        double Share(Hand hand, Plan plan = Plan.None) =>
+            Enumerable.Range(1, Fights / 3).Average(seed => 100.0 * (battle.enemy!.hull - Hands.Fight(battle, hand, seed, plan).Enemy.Hull) / battle.enemy.maxHull);
     }
 
     /// <summary>The share of victories that each way of playing has, in percent.</summary>

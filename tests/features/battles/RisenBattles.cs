@@ -23,9 +23,10 @@ internal sealed class RisenBattles : IAsyncDisposable
 
     private JsonObject Character => _player.Character;
 
-    public static async Task<RisenBattles> StartAsync(int level)
+    public static Task<RisenBattles> StartAsync(int level) => StartAsync(RisenCaptains.At(level));
+
+    public static async Task<RisenBattles> StartAsync(KeptCaptain captain)
     {
-        var captain = RisenCaptains.At(level);
         var time = new ManualTime(captain.Returns);
         return new(await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = captain }), time);
     }
@@ -86,6 +87,21 @@ internal sealed class RisenBattles : IAsyncDisposable
             battles.Add(Read(await _server.PostAsync("ship_battles/start_for_event", here)));
         }
         return battles;
+    }
+
+    /// <summary>An attack on one of his fleet's bosses that is whole, though an easier one may not have been beaten yet.</summary>
+    public async Task<Battle> AttackAsync(string boss)
+    {
+        var rules = Character["fbb_difficulties"].Objects().First(difficulty => boss.EndsWith($"_{difficulty.Int("tier")}", StringComparison.Ordinal));
+        var state = new JsonObject { ["fleet"] = _player.FleetId, [boss] = new JsonObject { ["is_open"] = true, ["has_access"] = true } };
+        _server.Game.Edit(player => (player.Hidden["fleet_bosses"], player[FleetBosses.Root]["env"]!["battle_start_restricted_by_rank"]) = (state, false));
+        var ship = Best(rules.Int("min_ship_rarity"), rules.Int("max_ship_rarity"));
+        await _server.PostAsync("fleet_boss_battles/setup_ship", [("difficulty_id", $"{rules.Int("id")}"), ("ship", $"{ship.Int("id")}"), .. Seats(ship, rules.Int("max_crew_rarity"))]);
+        var number = Statuses(await _server.GetAsync("fleet_boss_battles/refresh")).First(battle => battle.Text("symbol") == boss).Int("desc_id");
+        var begun = Statuses(await _server.PostAsync("fleet_boss_battles/start", ("desc_id", $"{number}"))).First();
+        return Read(await _server.PostAsync("ship_battles/start_for_fleet_boss_battle", ("status_id", $"{begun.Int("id")}")));
+
+        static IEnumerable<JsonObject> Statuses(JsonNode reply) => reply.Objects().First(part => part.ContainsKey(FleetBosses.Root))[FleetBosses.Root]!["statuses"].Objects();
     }
 
     private static Battle Read(JsonNode reply)

@@ -1,4 +1,5 @@
 using KelmSpace;
+using ShipBattle;
 
 /// <summary>Shows what each shot has done, over the ship that it hit.</summary>
 public sealed class ShipBattleAttackTextManager : Component
@@ -56,6 +57,14 @@ public sealed class ShipBattleAttackTextManager : Component
             ActivateText()?.StartText(hit.hullDamage, FormatUtil.FormatAmount(hit.hullDamage), pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0, follow, FreeRow(follow));
         else if (hit is { hullDamage: 0, shieldDamage: 0 })
             ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0, follow, FreeRow(follow));
+    }
+
+    /// <summary>Shows over the ship that fired what has come back to it.</summary>
+    public void GenerateTextFromReflection(WeaponHit hit, Vector3 pos, Func<Vector3?> follow)
+    {
+        if (hit.reflectedDamage <= 0) return;
+        var color = CondensedStatType.Evasion.ToStatColor();
+        ActivateText()?.StartText(hit.reflectedDamage, LanguageManager.Get("AttackTextReflected", FormatUtil.FormatAmount(hit.reflectedDamage)), pos, color, color, EvadeTime, 0, follow, FreeRow(follow));
     }
 
     protected override void OnDestroyed() => RemoveDamageText();
