@@ -72,7 +72,7 @@ public sealed class ShipBattleAttackTextManager : Component
     }
 
     /// <summary>Shows over the ship that fired what has come back to it.</summary>
-    public void GenerateTextFromReflection(WeaponHit hit, Vector3 pos, Func<Vector3?> follow)
+    private void GenerateTextFromReflection(WeaponHit hit, Vector3 pos, Func<Vector3?> follow)
     {
         if (hit.reflectedDamage <= 0) return;
         var color = CondensedStatType.Evasion.ToStatColor();
