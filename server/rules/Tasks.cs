@@ -111,7 +111,7 @@ internal static class Tasks
     /// <summary>Whoever gets his first tasks in the middle of a day hasn't done nothing until then.</summary>
     private static void NoteEarly(Call call, Deed deed)
     {
-        if (call.Player.Level >= Known(call, "always").Max(task => task.MinLevel)) return;
+        if (Today(call, "daily") > 0) return;
         var done = call.Player.Hidden[DoneEarly]?.DeepClone().AsObject() ?? [];
         done[deed.Kind] = done.Int(deed.Kind, 0) + deed.Count;
         call.Remember(DoneEarly, done);

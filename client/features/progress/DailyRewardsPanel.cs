@@ -9,6 +9,8 @@ public sealed class DailyRewardsPanel : UIPanel
     private const int HouseWidth = 170;
     private const int FloorHeight = 152;
     private const double PauseBetweenGifts = 0.2;
+    // Somebody who comes aboard has a name and stars to be read.
+    private const float TimeForGift = 1, TimeForFace = 3;
     private const double WindowPause = 0.02;
 
     private static readonly int[][] _housesWithRoof = [[3], [1, 4], [1, 3, 5], [0, 2, 4, 6]];
@@ -128,7 +130,7 @@ public sealed class DailyRewardsPanel : UIPanel
     {
         foreach (var reward in loot)
         {
-            yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
+            yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: reward.type == Reward.Type.crew ? TimeForFace : TimeForGift));
             yield return Wait.Seconds(PauseBetweenGifts);
         }
     }

@@ -22,12 +22,13 @@ public sealed partial class RewardsPanel
     private void ShowOutcome()
     {
         var (isWon, isShuttle, isArena) = (_shown._success, _shown._isShuttleMission, _shown._pvpResults is not null);
+        var (isBattle, isTalk) = (isArena || _shown._fromQuestType == Quest.QuestType.ShipBattleQuest, _shown._fromQuestType == Quest.QuestType.NarrativeQuest);
         // A shuttle always brings its crew home.
         var isGood = isWon || isShuttle;
         var hasWord = !(isWon && !isShuttle && _shown._dispute is not null);
         outcome.Object.SetActive(hasWord);
         word.Object.SetActive(hasWord);
-        wordTxt.Key = outcomeTxt.Key = (isWon, isShuttle, isArena) switch
+        wordTxt.Key = outcomeTxt.Key = (isWon, isShuttle, isBattle) switch
         {
             (true, true, _) => "RewardsTitleCriticalSuccess",
             (false, true, _) => "RewardsTitleMissionComplete",
@@ -39,7 +40,9 @@ public sealed partial class RewardsPanel
         wordTxt.Color = outcomeTxt.Color = Theme.Color(isGood ? "text" : "bad");
         UISoundMgr.PlayClip(isGood ? SuccessSound : FailureSound);
 
-        storyTxt.Object.SetActive(_shown._narrativeText.Length > 0);
+        // Nobody has won a talk: what it was about is enough.
+        if (isTalk) wordTxt.Value = outcomeTxt.Value = _shown._narrativeText;
+        storyTxt.Object.SetActive(_shown._narrativeText.Length > 0 && !isTalk);
         storyTxt.Value = _shown._narrativeText;
         ShowAdvice(!isWon && !isArena);
     }

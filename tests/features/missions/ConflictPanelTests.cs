@@ -258,6 +258,29 @@ public class ConflictPanelTests : GameTest
         Assert.True(Sees("In seat 2"));
     }
 
+    /// <summary>Somebody strong who can do nothing on this board is no help.</summary>
+    [Fact]
+    public void ThePickerBeginsWithWhoHelpsMostHere()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        foreach (var slot in slots) slot.SetCrew(null);
+        slots[0].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        var free = picker.AllCrew.Where(static member => member.ActiveStatus == CrewActiveStatus.Idle).ToList();
+        Assert.Equal(free.Max(Brings), Brings(free[0]), 0.5f);
+
+        slots[0].SetCrew(free[0]);
+        slots[1].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        Assert.Contains(quest.challenges, challenge => challenge.IsFor(picker.AllCrew[0]) && Skill(picker.AllCrew[0], challenge) > (challenge.IsFor(free[0]) ? Skill(free[0], challenge) : 0));
+
+        float Brings(Crew member) => quest.challenges.Where(challenge => challenge.IsFor(member)).Sum(challenge => Skill(member, challenge));
+        float Skill(Crew member, Challenge challenge) => member.GetSkillValue(challenge.skill, includeTiredModifier: false) * quest.GetCrewSkillModifier(member);
+    }
+
     [Fact]
     public void RewardsCanBeResetWheneverSomeHaveBeenTaken()
     {

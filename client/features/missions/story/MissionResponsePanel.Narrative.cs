@@ -104,7 +104,7 @@ public sealed partial class MissionResponsePanel
             mission.Continue(ended);
             then?.Invoke();
         };
-        if (rewards is { Empty: false }) RewardsPanel.Build().Rewards(rewards).NarrativeText(ended.name).OnConfirm(next).Show();
+        if (rewards is { Empty: false }) RewardsPanel.Build().FromQuestType(Quest.QuestType.NarrativeQuest).Rewards(rewards).NarrativeText(ended.name).OnConfirm(next).Show();
         // No mission goes on that would tell of a new level.
         else if (mission is null) RewardsPanel.ShowLevelUpOrNext(null, next);
         else next!();

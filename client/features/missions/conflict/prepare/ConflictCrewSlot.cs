@@ -58,7 +58,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
         var picker = base.SelectCrewBuilder().Clickable()
-            .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByCoreSum(a, b), "CrewDetailsSortDefault")
+            .SetDefaultCrewSorter(HelpfulFirst(), "CrewDetailsSortDefault")
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
             .CardDecorator(card =>
@@ -82,6 +82,19 @@ public sealed class ConflictCrewSlot : CrewSlot
 
     /// <summary>Who is free comes first, then who has a seat already, and who is away last.</summary>
     private int TurnOf(Crew member) => member.ActiveStatus != CrewActiveStatus.Idle ? int.MaxValue : SeatOf(member);
+
+    /// <summary>Whoever can do most of what the team can't yet do on this board; after that whoever is good at all.</summary>
+    private SelectCrewPanel.CrewSorterDelegate HelpfulFirst()
+    {
+        var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: Team.Select(place => place == this ? null : place.crew).OfType<Crew>()
+            .Where(challenge.IsFor).Select(member => EvaluateSkill(member, challenge.skill)).DefaultIfEmpty().Max()));
+        // Sorting a long list asks for the same people again and again.
+        Dictionary<Crew, float> known = [];
+        return (a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : HelpOf(b).CompareTo(HelpOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
+
+        float HelpOf(Crew member) => known.TryGetValue(member, out var help) ? help
+            : known[member] = tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, EvaluateSkill(member, task.Challenge.skill) - task.Best));
+    }
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 
