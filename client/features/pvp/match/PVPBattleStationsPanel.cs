@@ -16,7 +16,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
     private readonly Button previousShipBtn = null!;
     private readonly BattleStationsDisplayNoSync battleStations = null!;
     private readonly StationLines stationLines = null!;
-    private readonly TutorialID manned = null!;
+    private readonly SceneObject manned = null!;
 
     private readonly List<Ship> _ships = [];
     private Division? _division;
@@ -103,7 +103,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
     }
 
     /// <summary>Nobody is sent to the arena while a station is still free.</summary>
-    private void ShowManned() => manned.SetFullyQualifiedId(_setup.roster.CrewCount >= _setup.ship?.battleStations.Length ? "PVPBattleStationsPanel:manned" : null);
+    private void ShowManned() => manned.SetActive(_setup.roster.CrewCount >= _setup.ship?.battleStations.Length);
 
     private void OnEngageClick() => SaveAndThen(ReturnToMatchMaking);
 
