@@ -123,6 +123,8 @@ public sealed class FirstVisitsTests : TutorialCommandTest
             Open<MOTDPanel>();
             Frames(10);
             UIMgr.Instance.ReturnToHUD();
+            // On a busy machine the home screen is still asking the server.
+            Rest();
             for (var i = 0; i < 240 && !TutorialOverlay.IsSeen; i++) Frames(1);
             if (!TutorialOverlay.IsSeen) return;
             heard.Add(Manager.QueueInfo.Split('>')[1].Split('/')[0]);
