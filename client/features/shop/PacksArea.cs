@@ -3,5 +3,7 @@ using Game.Shop;
 
 public sealed class PacksArea() : NavigationArea("Game.Shop.ShopPanel", null, "purchase_packs")
 {
-    protected override void Open(Action? returnAction) => ShopPanel.OpenAsync(returnAction, ShopPanel.CrewStore).Forget();
+    /// <summary>Today's guest costs nothing, and counts like any pack.</summary>
+    protected override void Open(Action? returnAction) =>
+        ShopPanel.OpenAsync(returnAction, Character.Get.dailyFreePull.Available ? ShopPanel.VisitorsStore : ShopPanel.CrewStore).Forget();
 }

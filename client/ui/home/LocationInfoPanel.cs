@@ -28,10 +28,16 @@ public sealed class LocationInfoPanel : Component
         var captain = Character.Get;
         _scanningDisplay.OnClose.Add(Show);
         captain.DestinationChanged.Add(HideScanning);
+        // It would cover a good part of the star map.
+        HUD.ModeChanged.Add(HideScanning);
         this.Follow(Show, captain.LocationChanged, HUD.ModeChanged, captain.NavMapChanged, captain.CurrentShipChanged);
     }
 
-    protected override void OnDestroyed() => Character.Get.DestinationChanged.Remove(HideScanning);
+    protected override void OnDestroyed()
+    {
+        Character.Get.DestinationChanged.Remove(HideScanning);
+        HUD.ModeChanged.Remove(HideScanning);
+    }
 
     private void Show()
     {

@@ -129,6 +129,9 @@ public sealed class ActivitiesTests : GameTest
         NavigationHelper.NavigateToArea("scan");
         RunUntil(() => LocationInfoPanel.Shown is { IsScanning: true });
         Assert.False(panel.isEntered);
+        // On the star map it would lie over the systems.
+        Answer("HomeStarMap");
+        RunUntil(() => HUD.IsMapMode && LocationInfoPanel.Shown is { IsScanning: false });
     }
 
     [Fact]

@@ -30,6 +30,22 @@ public sealed class WaysToTheShopTests : ShopTest
         HashSet<string> Texts() => [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => text.Value)];
     }
 
+    /// <summary>A task asks for a pack, and not everybody has prisms.</summary>
+    [Fact]
+    public void TheWayToAPackLeadsToTheFreeOneWhileThereIsOne()
+    {
+        Assert.True(Character.Get.dailyFreePull.Available);
+        NavigationHelper.NavigateToArea("purchase_packs");
+        var shop = Shown<ShopPanel>();
+        RunUntil(() => Sees("Today's Walk-On"));
+        shop.Close();
+        Merge(Character.Get.dailyFreePull, "{'available': false}");
+        NavigationHelper.NavigateToArea("purchase_packs");
+        Shown<ShopPanel>();
+        RunUntil(() => Sees("Lamplighters"));
+        Assert.False(Sees("Today's Walk-On"));
+    }
+
     /// <summary>Who is short of what the way costs looks for it in the shop first.</summary>
     [Fact]
     public void TheChosenTeamStillStandsReady()

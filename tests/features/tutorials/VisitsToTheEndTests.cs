@@ -28,7 +28,7 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
     [InlineData("first_charter", 7, "HomeShops", "HomeFactions", "Free")]
     [InlineData("first_gauntlet", 7, "HomeGauntlet", "btnSelectCrew", "Unit Larkspur", "Tarn Ossory", "Juno Tarrow", "Fenwick Sable", "Senna Holloway", "btnEnterGauntlet", "Let's go", "btnGoToOpponents", "Challenge", "Fenwick Sable", "Begin")]
     [InlineData("first_voyage", 8, "HomeVoyage", "confirmButton", "Captain's Chair", "CrewRowCard", "Radio Room", "CrewRowCard", "Helm", "CrewRowCard", "Airlock", "CrewRowCard", "Sick Bay", "CrewRowCard", "Listening Post", "CrewRowCard", "VoyageNext", "VoyageSetOut")]
-    [InlineData("first_duel", 9, "HomeArena", "opponentsBtn", "battleStationsBtn", "actionSlots", "CrewRowCard > Ready to fight", "Ready to fight", "fightBtn", "Fight")]
+    [InlineData("first_duel", 9, "HomeArena", "opponentsBtn", "battleStationsBtn", "actionSlots", "CrewRowCard", "actionSlots#2", "CrewRowCard#2", "Ready to fight", "fightBtn")]
     [InlineData("first_trade", 11, "HomeShops", "HomeMarket", "_quickBuyBtn", "_okayBtn")]
     [InlineData("fleet_boss_battles", 13, "HomeBoss", "confirmButton", "Take a look", "actionButton", "Continue", "engageButton", "okBtn", "button", "CrewRowCard", "engageButton > confirmBtn", "confirmBtn")]
     [InlineData("captains_bridge", 14, "HomeBridge", "Sure Hands I", "Build | Improve | Upgrade")]

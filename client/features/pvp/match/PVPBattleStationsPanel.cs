@@ -16,6 +16,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
     private readonly Button previousShipBtn = null!;
     private readonly BattleStationsDisplayNoSync battleStations = null!;
     private readonly StationLines stationLines = null!;
+    private readonly SceneObject manned = null!;
 
     private readonly List<Ship> _ships = [];
     private Division? _division;
@@ -52,6 +53,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
             shownShip.Strengths!.SetUsable(!isChoosing);
             shownShip.Strengths!.TweenAlpha(isChoosing ? 0 : 1, 0.2);
         });
+        battleStations.onRosterChanged.Add(ShowManned);
     }
 
     protected override void OnEnter()
@@ -97,7 +99,11 @@ public sealed class PVPBattleStationsPanel : UIPanel
         stage.ShowShip(ship.model);
         battleStations.Init(ship, _setup.roster, crew => BattleStationsDisplay.ValidateCrew(crew) && _division!.CanUseCrew(crew), usePinMode: true);
         stationLines.Show(stage.DeckAbove, battleStations.Slots);
+        ShowManned();
     }
+
+    /// <summary>Nobody is sent to the arena while a station is still free.</summary>
+    private void ShowManned() => manned.SetActive(_setup.roster.CrewCount >= _setup.ship?.battleStations.Length);
 
     private void OnEngageClick() => SaveAndThen(ReturnToMatchMaking);
 
