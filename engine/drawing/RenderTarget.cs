@@ -193,11 +193,19 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         if (Current == this) Use(null);
         Rest();
-        // The driver passes over zeros.
-        if (Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
+        if (_id != 0 && Window.IsOpen)
+        {
+            // Who shows the next picture before anything was drawn there must not see this one.
+            Gl.BindFramebuffer(Gl.Framebuffer, _id);
+            Gl.ColorMask(1, 1, 1, 1);
+            Gl.ClearColor(0, 0, 0, 0);
+            Gl.Clear(Gl.ColorBit);
+            fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
+            Use(Current);
+        }
         _id = 0;
-        Color.Dispose();
-        Depth?.Dispose();
+        Color.Leave();
+        Depth?.Leave();
     }
 
     private uint Id => _id != 0 ? _id : _id = Create();

@@ -101,9 +101,30 @@ public sealed unsafe class Texture : IDisposable
         _id = 0;
     }
 
+    /// <summary>Leaves its room to the next of its kind. What was drawn there has to be gone.</summary>
+    internal void Leave()
+    {
+        if (_id != 0 && Window.IsOpen)
+        {
+            _loaded.Remove(_id);
+            SpareTextures.Give(Kind, _id);
+            _id = 0;
+        }
+        Dispose();
+    }
+
+    private SpareTextures.Kind Kind => new(Width, Height, Format, HasLevels);
+
     private uint Create()
     {
         uint id;
+        if (_pixels is null && _smooth && !_repeat && (id = SpareTextures.Take(Kind)) != 0)
+        {
+            Gl.Bind(0, Gl.Texture2D, id);
+            if (HasLevels) TextureLevels.Begin(this);
+            _loaded[id] = new(this);
+            return id;
+        }
         var (inner, layout, type) = Codes(Format);
         Gl.GenTextures(1, &id);
         Gl.Bind(0, Gl.Texture2D, id);

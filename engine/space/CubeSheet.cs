@@ -31,6 +31,7 @@ public sealed unsafe class CubeSheet : IDisposable
     private readonly Material _material;
     private readonly int _faceSize;
     private readonly Action<Texture> _show;
+    private readonly long _bornIn = Clock.Frame;
     private RenderTarget _picture;
     private RenderTarget? _finer;
     private int _facesDrawn;
@@ -88,7 +89,8 @@ public sealed unsafe class CubeSheet : IDisposable
     /// <summary>Draws one side of the first that is still coarse.</summary>
     internal static void Refine()
     {
-        if (_coarse is [var first, ..]) first.DrawNextFace();
+        // The room for the finer picture takes long, and so did the coarse one.
+        if (_coarse is [var first, ..] && first._bornIn != Clock.Frame) first.DrawNextFace();
     }
 
     private void DrawNextFace()

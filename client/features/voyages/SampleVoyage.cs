@@ -23,7 +23,7 @@ public static class SampleVoyage
     public static async Task<Voyage?> SailingAsync()
     {
         var voyage = await UnderWayAsync();
-        if (voyage is { dilemma: { state: Dilemma.State.unresolved } dilemma }) await VoyageMessages.ResolveDilemma(voyage.id, dilemma.id, 0).SendAsync(lockUI: true);
+        if (voyage is { dilemma: { state: Dilemma.State.unresolved } dilemma }) await VoyageMessages.ResolveDilemma(voyage.id, dilemma.id, dilemma.resolutions.FindIndex(static answer => !answer.locked)).SendAsync(lockUI: true);
         return voyage;
     }
 

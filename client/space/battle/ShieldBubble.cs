@@ -45,15 +45,20 @@ public sealed class ShieldBubble : Component, ILightSource
         Light(true);
     }
 
-    /// <summary>Where a shot at a point inside comes through the bubble; null for one that starts inside, or passes.</summary>
+    /// <summary>
+    /// Where a shot at a point of the ship strikes the bubble; null for one that starts inside. The tip of a wing may stick out of it:
+    /// what is aimed there strikes where it comes nearest.
+    /// </summary>
     public Vector3? Meet(Vector3 from, Vector3 to)
     {
         FitShip();
         var (a, b) = (Transform.ToLocal(from), Transform.ToLocal(to));
         var way = (b - a).Normalized;
         var along = Vector3.Dot(a, way);
-        var root = along * along - a.SqrLength + 1;
-        return root < 0 || along > 0 || a.SqrLength <= 1 ? null : Transform.ToWorld(a + way * (-along - MathF.Sqrt(root)));
+        if (along > 0 || a.SqrLength <= 1) return null;
+        var nearest = a - way * along;
+        var depth = 1 - nearest.SqrLength;
+        return Transform.ToWorld(depth > 0 ? nearest - way * MathF.Sqrt(depth) : nearest.Normalized);
     }
 
     /// <summary>A flash where a shot breaks, in a star of light.</summary>

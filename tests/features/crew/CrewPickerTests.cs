@@ -91,10 +91,12 @@ public class CrewPickerTests : GameTest
         var pins = new StandardPinProvider(Feature.Voyage);
         Open(Build().AddCrewFilter(crew => crew.id is 13 or 14 or 38).SetFeaturePinProvider(pins).UsePinMode().CurrentCrew(Crew(13)).CurrentCrewIsSelected());
         Press("inactiveButton");
+        Server.Switches.Delay = TimeSpan.FromMilliseconds(500);
         Press(Card(13).button!);
         // The first request is still on its way.
         Press(Card(14).button!);
         RunUntil(() => pins.IsPinned(Crew(13)));
+        Server.Switches.Delay = default;
         Assert.Equal((false, 38), (pins.IsPinned(Crew(14)), _picker.AllCrew[0].id));
         Frames(2);
         Press(Card(14).button!);

@@ -16,6 +16,7 @@ public sealed class ShuttleStage : WorldView
     private Tween? _flight;
     private bool _isBayStale, _isShuttleStale, _isLanding;
     private int _skies;
+    private long _shownIn;
 
     /// <summary>What shows the shuttle.</summary>
     public View3D? Front { get; set; }
@@ -106,6 +107,8 @@ public sealed class ShuttleStage : WorldView
         // The sky outside gets finer with the next few frames.
         _isBayStale |= _skies != CubeSheet.Version;
         _skies = CubeSheet.Version;
+        // The screen has taken long enough to make, and is still clear in its first frame.
+        if (_shownIn == Clock.Frame) return;
         if (_isBayStale)
         {
             Room.IsTaken = Flight <= 0;
@@ -123,6 +126,12 @@ public sealed class ShuttleStage : WorldView
             _frontTarget!.Rest();
             _isShuttleStale = false;
         }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _shownIn = Clock.Frame;
     }
 
     protected override void OnDisabled()
