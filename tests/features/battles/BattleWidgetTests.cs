@@ -231,8 +231,10 @@ public class BattleWidgetTests : GameTest
         Assert.Equal([("25,000", 60f), ("Evaded", 20f)], Shown());
         Frames(40);
         Assert.Empty(Shown());
-        texts.GenerateTextFromReflection(new() { hullDamage = 6000 }, Vector3.Zero, () => Vector3.Zero);
-        texts.GenerateTextFromReflection(new() { hullDamage = 6000, reflectedDamage = 1200 }, Vector3.Zero, () => Vector3.Zero);
+        texts.PlaceOf = player => player ? null : Vector3.Zero;
+        texts.Show((OnPlayer: true, new() { hullDamage = 6000 }));
+        Assert.Empty(Shown());
+        texts.Show((OnPlayer: true, new() { hullDamage = 6000, reflectedDamage = 1200 }));
         Assert.Equal([("1,200 thrown back", 20f)], Shown());
         texts.RemoveDamageText();
         texts.GenerateTextFromHit(new(), Vector3.Zero);

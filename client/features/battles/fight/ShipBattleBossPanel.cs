@@ -67,6 +67,7 @@ public sealed class ShipBattleBossPanel : UIPanel
         scene.Follow(_fight);
         ShipBattlePanel.Bind(actionButtons, _fight.Player);
         ShipBattlePanel.Bind(enemyActions, _fight.Enemy);
+        attackTextManager.PlaceOf = player => _scene?.PlaceOf(player);
         attackTextManager.SetupDamageText(attackTextManager.Object);
         Turn(watchGroup, false);
         Turn(playerBattleUI, true);
@@ -175,8 +176,7 @@ public sealed class ShipBattleBossPanel : UIPanel
 
     private void ShowHit((bool OnPlayer, WeaponHit Hit) shot)
     {
-        if (_fight is not { } fight || !fight.ProcessHit(shot.OnPlayer, shot.Hit) || _scene?.PlaceOf(shot.OnPlayer) is not { } place) return;
-        attackTextManager.GenerateTextFromHit(shot.Hit, place, () => _scene?.PlaceOf(shot.OnPlayer));
+        if (_fight?.ProcessHit(shot.OnPlayer, shot.Hit) == true) attackTextManager.Show(shot);
     }
 
     private async void Resign()

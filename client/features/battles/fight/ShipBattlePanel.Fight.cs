@@ -53,6 +53,7 @@ public sealed partial class ShipBattlePanel
         _fight.EnemyActed.Add(ShowEnemyAction);
         _fight.Completed.Add(Complete);
         scene.Follow(_fight);
+        attackTexts.PlaceOf = player => _scene?.PlaceOf(player);
         attackTexts.SetupDamageText(attackTexts.Object);
         Bind(actionButtons, _fight.Player);
         Bind(enemyActions, _fight.Enemy);

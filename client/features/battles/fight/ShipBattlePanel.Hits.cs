@@ -8,7 +8,6 @@ public sealed partial class ShipBattlePanel
     private readonly CanvasGroup enemyCritFlash = null!;
     private readonly CanvasGroup shieldsDownOverlay = null!;
     private readonly SceneObject shakingFrame = null!;
-    private Func<Vector3?>? _overPlayer, _overEnemy;
     private int _prevShields;
     private Sequence? _sequence;
 
@@ -17,16 +16,12 @@ public sealed partial class ShipBattlePanel
     private void ShowHit((bool OnPlayer, WeaponHit Hit) shot)
     {
         if (_fight is not { IsOngoing: true } fight || !fight.ProcessHit(shot.OnPlayer, shot.Hit)) return;
-        var (over, overShooter) = (Over(shot.OnPlayer), Over(!shot.OnPlayer));
-        if (over() is { } place) attackTexts.GenerateTextFromHit(shot.Hit, place, over);
-        if (overShooter() is { } origin) attackTexts.GenerateTextFromReflection(shot.Hit, origin, overShooter);
+        attackTexts.Show(shot);
         if (shot.Hit.critical) FlashCritical(shot.OnPlayer);
         if (!shot.OnPlayer) return;
         if (fight.Player.Shields == 0 && _prevShields != 0) ShowShieldsDown();
         _prevShields = fight.Player.Shields;
     }
-
-    private Func<Vector3?> Over(bool player) => player ? _overPlayer ??= () => _scene?.PlaceOf(player: true) : _overEnemy ??= () => _scene?.PlaceOf(player: false);
 
     private void FlashCritical(bool onPlayer)
     {

@@ -10,6 +10,10 @@ public sealed class ShipBattleAttackTextManager : Component
 
     private List<ShipBattleAttackText>? attackList = [];
     private int attackListIndex;
+    private Func<Vector3?>? _overPlayer, _overEnemy;
+
+    /// <summary>Where the player's ship or the other one is seen, on the canvas; null when it isn't.</summary>
+    internal Func<bool, Vector3?> PlaceOf { get; set; } = static _ => null;
 
     /// <summary>How many texts there are at a time. Another one takes the place of the oldest.</summary>
     public int DamageTextPoolSize { get; set; } = 16;
@@ -44,6 +48,14 @@ public sealed class ShipBattleAttackTextManager : Component
         attackList = null;
     }
 
+    /// <summary>Over the ship that was hit, and over the one that fired if something has come back to it.</summary>
+    public void Show((bool OnPlayer, WeaponHit Hit) shot)
+    {
+        var (over, overShooter) = (Over(shot.OnPlayer), Over(!shot.OnPlayer));
+        if (over() is { } place) GenerateTextFromHit(shot.Hit, place, over);
+        if (overShooter() is { } origin) GenerateTextFromReflection(shot.Hit, origin, overShooter);
+    }
+
     /// <param name="hit">What the shot has done.</param>
     /// <param name="pos">Where the ship is seen, on the canvas.</param>
     /// <param name="follow">Says so again in each frame, since ships move and the camera jumps.</param>
@@ -60,7 +72,7 @@ public sealed class ShipBattleAttackTextManager : Component
     }
 
     /// <summary>Shows over the ship that fired what has come back to it.</summary>
-    public void GenerateTextFromReflection(WeaponHit hit, Vector3 pos, Func<Vector3?> follow)
+    private void GenerateTextFromReflection(WeaponHit hit, Vector3 pos, Func<Vector3?> follow)
     {
         if (hit.reflectedDamage <= 0) return;
         var color = CondensedStatType.Evasion.ToStatColor();
@@ -68,6 +80,9 @@ public sealed class ShipBattleAttackTextManager : Component
     }
 
     protected override void OnDestroyed() => RemoveDamageText();
+
+    // Always the same two, by which the rows are told apart.
+    private Func<Vector3?> Over(bool player) => player ? _overPlayer ??= () => PlaceOf(true) : _overEnemy ??= () => PlaceOf(false);
 
     /// <summary>Numbers that come together stand above each other.</summary>
     private int FreeRow(Func<Vector3?>? follow)
