@@ -91,10 +91,12 @@ internal static class Missions
             QuestRecord.NameCaller(quest, world);
     }
 
-    /// <summary>Tells that a quest has been won.</summary>
+    /// <summary>Tells that a quest has been won. Whoever counts missions counts ship battles, too: the game calls both so.</summary>
     public static void Tell(Call call, OpenQuest quest, int count = 1)
     {
-        call.Did(quest.Entry.Type == QuestType.ShipBattle ? "ship_battle" : "conflict", count, quest.Entry);
+        call.Did("conflict", count, quest.Entry);
+        if (quest.Entry.Type == QuestType.ShipBattle)
+            call.Did("ship_battle", count, quest.Entry);
         if (quest.Mission?.Type == MissionType.Cadet)
             call.Did("cadet_challenge", count, quest.Entry);
         if (quest.Mission?.Type == MissionType.Continuum)

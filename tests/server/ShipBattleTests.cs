@@ -34,6 +34,14 @@ public class ShipBattleTests : GameTest
     private static NetMsg.Response Report(BattleSimulation fight, string? result = null, string? log = null) =>
         Reply(ShipBattleMessages.Complete(result ?? fight.Result, log is null ? fight.BuildLog() : Encoding.ASCII.GetBytes(log), fight.Seconds));
 
+    /// <summary>What the goal "Complete 500 missions" has counted.</summary>
+    private int MissionsDone()
+    {
+        var done = 0;
+        Server.Edit(player => done = player.Character["daily_activities"].WithId(8407)!.Int("progress"));
+        return done;
+    }
+
     private void Open()
     {
         LoadPlayer();
@@ -59,7 +67,7 @@ public class ShipBattleTests : GameTest
     {
         Open();
         Server.Edit(player => player.Character["accepted_missions"]![0]!["current_quest"] = new JsonObject { ["id"] = Thief, ["quest_type"] = "ShipBattleQuest" });
-        var money = Account.Instance.money;
+        var (money, missions) = (Account.Instance.money, MissionsDone());
         var fight = Fight(Start());
         Assert.Equal("player_won", fight.Result);
         // Long enough to be worth fighting, and well within the clock.
@@ -72,7 +80,7 @@ public class ShipBattleTests : GameTest
             Assert.False(reply.IsError, reply.RequestText);
             reply.DeserializeInto(outcome);
             Assert.Equal((80, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
-            Assert.Equal(money + 80 + 500, Account.Instance.money);
+            Assert.Equal((money + 80 + 500, missions + 1), (Account.Instance.money, MissionsDone()));
         }
         // It was the last quest of its mission, which gives something itself.
         Assert.Equal(92, Character.Get.xp);

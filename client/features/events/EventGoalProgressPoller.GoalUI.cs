@@ -20,6 +20,8 @@ public sealed partial class EventGoalProgressPoller
         // What has been reached before the player came is no news.
         private long lastVP = long.MaxValue;
 
+        internal bool HasNews => _goal is { } goal && goal.victory_points != lastVP;
+
         public void SetVisible(bool isVisible) => root?.SetVisible(isVisible);
 
         public void Set(GameEvent shown, GameEvent.PhaseGoal goal, UIPanel? parentPanel)

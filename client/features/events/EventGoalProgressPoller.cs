@@ -15,6 +15,7 @@ public sealed partial class EventGoalProgressPoller : Component
     private GameEvent? _gameEvent;
     private IReadOnlyList<GameEvent.PhaseGoal> _bound = [];
     private Routine? _currentUpdate;
+    private bool _isAsking;
 
     /// <summary>The player sees the phase that runs.</summary>
     public bool Valid => _gameEvent is { CurrentPhase: { } phase } running && phase.index == running.opened_phase;
@@ -36,7 +37,11 @@ public sealed partial class EventGoalProgressPoller : Component
     public void Set(GameEvent? shown, IReadOnlyList<GameEvent.PhaseGoal>? shownGoals)
     {
         // Each answer has screens show their event again, which is no reason to ask once more.
-        if (shown == _gameEvent && shownGoals is not null && _bound.SequenceEqual(shownGoals)) return;
+        if (shown == _gameEvent && shownGoals is not null && _bound.SequenceEqual(shownGoals))
+        {
+            ShowOwnPoints();
+            return;
+        }
         _gameEvent = shown;
         StopPolling();
         _bound = [];
@@ -70,11 +75,20 @@ public sealed partial class EventGoalProgressPoller : Component
         if (PollingEnabled && _currentUpdate is null && Object.IsActive) _currentUpdate = StartRoutine(Poll(delay));
     }
 
+    /// <summary>What the player has just added is seen at once, and not with the next news.</summary>
+    private void ShowOwnPoints()
+    {
+        if (_isAsking || !Valid) return;
+        foreach (var widget in goals.Where(widget => widget.HasNews)) widget.UpdateProgress(initialize: false, delay: 0);
+    }
+
     private IEnumerator Poll(float delay)
     {
         yield return Wait.Seconds(delay);
+        _isAsking = true;
         var reply = EventMessages.RefreshCurrentPhase(_gameEvent!.instance_id).SendAsync(lockUI: false);
         while (!reply.IsCompleted) yield return null;
+        _isAsking = false;
         _currentUpdate = null;
         UpdateGoalProgress(initialize: false);
     }
@@ -83,5 +97,6 @@ public sealed partial class EventGoalProgressPoller : Component
     {
         _currentUpdate?.Stop();
         _currentUpdate = null;
+        _isAsking = false;
     }
 }

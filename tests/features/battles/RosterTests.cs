@@ -43,6 +43,19 @@ public class RosterTests : GameTest
         Assert.Equal((false, false, false), (roster.HasSameCrew(copy), roster.HasSameCrew(null), roster.HasSameCrew(new(2))));
     }
 
+    [Theory]
+    [InlineData(250, true)]
+    [InlineData(150, false)]
+    public void AfterADefeatOneHearsOfSomebodyMuchBetterWhoIsFree(int skill, bool isAdvised)
+    {
+        Apply($$$$"""
+            'player': {'id': 1, 'character': {'id': 5, 'current_ship_id': 3, 'ships': [{'id': 3, 'battle_stations': [{'skill': 'command_skill'}]}], 'crew': [
+                {'id': 7, 'passive_status': 'InBattleStation', 'passive_id': 5, 'passive_index': 0, 'skills': {'command_skill': {'core': 100}}},
+                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}}]}}
+            """);
+        Assert.Equal(isAdvised, ShipBattle.BattleAdvice.For(hasUsedAbilities: true) == "BattleBetterCrewAboard");
+    }
+
     [Fact]
     public void CrewSitWhereTheServerSays()
     {

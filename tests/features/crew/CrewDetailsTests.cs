@@ -32,6 +32,8 @@ public sealed class CrewDetailsTests : GameTest
         Press("Equip Folding Telescope");
         RunUntil(() => Crew(Thalen).equipment[0] != 0 && Sees("Equip Surgeon's Loupe"));
         Assert.True(Roster.isEntered);
+        // What it does for the ship is told at once, too.
+        Assert.Contains(SceneTree.FindAll<Text>(), text => text.Object.IsActive && text.Value.Contains($"Accuracy:</b> +{Crew(Thalen).shipBonus!.accuracy} "));
     }
 
     [Fact]

@@ -11,7 +11,17 @@ public static class BattleAdvice
         var captain = Character.Get;
         if (!hasUsedAbilities) return "BattleUsedNoAbility";
         if (captain.battleStations.CrewCount < captain.CurrentShip?.battleStations.Length) return "BattleStationWasEmpty";
+        if (IsBetterCrewAboard(captain)) return "BattleBetterCrewAboard";
         var isBetterShipReady = instance.GetShipPreviewEntries()?.Exists(entry => entry is { IsCurrentShip: true, currentAction: ShipPreviewAction.UPGRADE });
         return isBetterShipReady == true ? "BattleShipCanImprove" : null;
+    }
+
+    /// <summary>Somebody who is free knows the work of a station at least twice as well as whoever sits there.</summary>
+    private static bool IsBetterCrewAboard(Character captain)
+    {
+        return (captain.CurrentShip?.battleStations ?? []).Index().Any(station => captain.battleStations.GetCrew(station.Index) is { } seated
+            && captain.crew.Exists(member => member.PassiveStatus == CrewPassiveStatus.Idle && Knowledge(member, station.Item.skill) > 2 * Knowledge(seated, station.Item.skill)));
+
+        static float Knowledge(Crew member, Skill skill) => member.GetSkillValue(skill, includeTiredModifier: true);
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class CrewCardXL
     {
         if (crew is null) return;
         SetEquipment();
+        ShowAction(crew);
         _changes?.Stop();
         _changes = StartRoutine(PlayChanges(crew));
     }

@@ -100,14 +100,20 @@ public sealed partial class CrewCardXL : Component
         flavorTxt.Value = crew.flavor;
         rarityDisplay.SetRarity(crew.rarity, crew.maxRarity);
         ShowExperience(crew);
-        if (crew.action is { } action) battleActionInfo.Set(action, action.bonusType.ToStatColor(), Skill.none);
-        else battleActionInfo.Clear();
+        ShowAction(crew);
         UpdateSkillDisplays();
         SetupFullStatsDisplay(crew).Forget();
         collections.Show(crew);
         crewRoutingDisplay.Bind(crew, enableRoutes: true);
         SetEquipment();
         ShowRank(crew.equipmentRank);
+    }
+
+    /// <summary>What the crew member does in battle, with what its equipment adds.</summary>
+    private void ShowAction(Crew shown)
+    {
+        if (shown.action is { } action) battleActionInfo.Set(action, action.bonusType.ToStatColor(), Skill.none);
+        else battleActionInfo.Clear();
     }
 
     /// <summary>Whoever comes next steps in from the side.</summary>
