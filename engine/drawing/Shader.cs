@@ -10,12 +10,21 @@ public sealed unsafe partial class Shader
     private static readonly Dictionary<string, MaterialValue> _globals = [];
     private static readonly List<WeakReference<Shader>> _all = [];
 
+    // Drawing in software, the driver keeps more than a megabyte for each. The home screen and any other together need fewer.
+    private const int MostCompiled = 40;
+
+    // In seconds. What has just been left may soon be wanted again.
+    private const double LeastRest = 10;
+
+    private static readonly List<Shader> _compiled = [];
+
     private readonly string _vertexSource;
     private readonly string _fragmentSource;
     private readonly Dictionary<string, int> _locations = [];
     private uint _program;
     private int _detail;
     private bool _isBroken;
+    private double _lastUse;
 
     public Shader(string name, string vertexSource, string fragmentSource)
     {
@@ -95,7 +104,22 @@ public sealed unsafe partial class Shader
         if (!IsCurrent) Compile();
         if (_isBroken) return false;
         Gl.UseProgram(_program);
+        _lastUse = Clock.UnscaledTime;
         return true;
+    }
+
+    /// <summary>Has the driver forget the one that has not been used for longest, if there are many. It is compiled anew when somebody needs it.</summary>
+    internal static void Tidy()
+    {
+        if (Camera.HasSampledEdges || _compiled.Count <= MostCompiled) return;
+        var oldest = _compiled[0];
+        foreach (var shader in _compiled)
+            if (shader._lastUse < oldest._lastUse) oldest = shader;
+        if (Clock.UnscaledTime < oldest._lastUse + LeastRest) return;
+        _compiled.Remove(oldest);
+        Rlgl.UnloadShaderProgram(oldest._program);
+        oldest._program = 0;
+        SystemHeap.ReturnSmallBlocksLater();
     }
 
     internal void ApplyGlobals(ref int slot) => Apply(_globals, ref slot);
@@ -133,6 +157,9 @@ public sealed unsafe partial class Shader
             _program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         // Raylib answers a broken one with its own default.
         _isBroken = _program == 0 || _program == Rlgl.GetShaderIdDefault();
+        _lastUse = Clock.UnscaledTime;
+        _compiled.Remove(this);
+        if (!_isBroken) _compiled.Add(this);
         if (_isBroken) Log.Error($"The shader {Name} does not compile; what uses it stays invisible");
     }
 

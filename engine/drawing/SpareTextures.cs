@@ -12,7 +12,7 @@ internal static unsafe class SpareTextures
     // The last one left is the last here.
     private static readonly List<(Kind Kind, uint Id)> _all = [];
 
-    internal readonly record struct Kind(int Width, int Height, TextureFormat Format, bool HasLevels, bool IsLayer = false)
+    internal readonly record struct Kind(int Width, int Height, TextureFormat Format, bool HasLevels)
     {
         public int Pixels => Width * Height;
     }

@@ -219,6 +219,7 @@ public static unsafe class Window
         CanvasBatcher.Update();
         Samples.Tidy();
         if (!IsOpen || IsMinimised) return;
+        Shader.Tidy();
         _drawnAt = Raylib.GetTime();
         if (_drawnAt < _hurriedUntil && _drawnAt < _nextPicture) return;
         if (!StillPicture.IsStill(_drawnAt)) Render();
