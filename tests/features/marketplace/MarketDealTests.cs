@@ -41,7 +41,9 @@ public sealed class MarketDealTests : GameTest
     {
         var market = Read<MarketplaceMessages.AggregateDetailsEphemeralResponse>(MarketplaceMessages.AggregateOrderDetails()).Aggregation;
         Assert.True(market.Count >= 60);
-        Assert.Equal((1, 1), (market.Values.Count(thing => thing.SellCount == 0), market.Values.Count(thing => thing.BuyCount == 0)));
+        // One of each always; what is worth little on a day may be sold out besides.
+        Assert.InRange(market.Values.Count(thing => thing.SellCount == 0), 1, 3);
+        Assert.InRange(market.Values.Count(thing => thing.BuyCount == 0), 1, 3);
         Assert.All(market.Values, thing => Assert.True(thing.Low == 0 || thing.High < thing.Low));
         Assert.Contains(market.Values, thing => thing.Low > Coins);
         Assert.Contains(market.Values, thing => thing.Wishlisted);

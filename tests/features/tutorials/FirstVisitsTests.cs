@@ -123,7 +123,11 @@ public sealed class FirstVisitsTests : TutorialCommandTest
             Open<MOTDPanel>();
             Frames(10);
             UIMgr.Instance.ReturnToHUD();
-            for (var i = 0; i < 240 && !TutorialOverlay.IsSeen; i++) Frames(1);
+            for (var i = 0; i < 240 && !TutorialOverlay.IsSeen; i++)
+            {
+                RunUntil(static () => Http.InFlight.Count == 0);
+                Frames(1);
+            }
             if (!TutorialOverlay.IsSeen) return;
             heard.Add(Manager.QueueInfo.Split('>')[1].Split('/')[0]);
             Press("leaveBtn");
