@@ -33,6 +33,12 @@ public sealed class RisenCaptainTests : GameTest
         {
             if (record == "voyage") player.Character["voyage"]!.AsArray().Clear();
         });
+        if (record == "fleet_activities")
+        {
+            // A fleet has reached something by the evening, whoever is in it.
+            Time.Leap(TimeSpan.FromHours(12));
+            Server.Beat();
+        }
         Open(Autopilot.FindPanel(panel)!);
         var before = Kept(record);
         foreach (var press in presses.Split('|'))

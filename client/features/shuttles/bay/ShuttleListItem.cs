@@ -37,7 +37,7 @@ public sealed class ShuttleListItem : Component
     private void UpdateTimerDisplay()
     {
         if (_shuttle is not { } shuttle) return;
-        expirationTimerText.Value = shuttle.expires_in.FormatSecondsFromNow();
+        expirationTimerText.Value = shuttle.expires_in.FormatSecondsFromNowShort();
         if (shuttle is { state: Shuttle.State.Revealed, expires_in.IsIncomplete: false }) ReportExpired(shuttle);
     }
 
