@@ -7,6 +7,8 @@ namespace Tests.Features;
 /// <summary>What opens to a captain on the way up is of use to him: with what he has by then he can do what it is for, as he would, by pressing.</summary>
 public sealed class RisenCaptainTests : GameTest
 {
+    private const int MarketCoins = 5121;
+
     /// <param name="presses">What is pressed one after the other, once the panel is open.</param>
     /// <param name="record">What the server keeps differently afterwards.</param>
     [Theory]
@@ -32,6 +34,8 @@ public sealed class RisenCaptainTests : GameTest
         SignInAsRisen(RisenCaptains.InTheMidst, player =>
         {
             if (record == "voyage") player.Character["voyage"]!.AsArray().Clear();
+            // The market begins with what he holds himself, and a legend's keystone is dear.
+            if (record == "zarod_root") player[record]["items"].WithId(MarketCoins)!["quantity"] = 9000;
         });
         if (record == "fleet_activities")
         {
