@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The features, missions, disputes and scenes that come to a captain with his level.</summary>
 internal static class Openings
 {
-    private const string After = "after";
+    private const string After = "after", Hours = "hours", Awaited = "awaited";
 
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
     public static bool IsOpen(Call call, string feature) => call.Player.Level >= LevelOf(call.World, feature);
@@ -21,8 +21,14 @@ internal static class Openings
 
     public static void Open(Call call) => Open(call, call.World["openings"].Objects());
 
-    /// <summary>Brings what goes on with the story of a mission that is over.</summary>
-    public static void Follow(Call call, MissionRecord mission) => Open(call, call.World["openings"].Objects().Where(opening => opening[After].Texts().Contains(mission.Symbol)));
+    /// <summary>Brings what goes on with the story of a mission that is over, at once or after some hours.</summary>
+    public static void Follow(Call call, MissionRecord mission)
+    {
+        var next = call.World["openings"].Objects().Where(opening => opening[After].Texts().Contains(mission.Symbol)).ToList();
+        foreach (var opening in next.Where(opening => opening.ContainsKey(Hours) && call.Player.Hidden[Awaited]?[NameOf(opening)] is null))
+            call.Remember(Awaited, NameOf(opening), Moment.CountDown(call.Now.AddHours(opening.Number(Hours))));
+        Open(call, next);
+    }
 
     private static void Open(Call call, IEnumerable<JsonObject> openings)
     {
@@ -37,9 +43,15 @@ internal static class Openings
         }
     }
 
-    /// <summary>Whether the captain has brought to its end what happens before. One of several will do.</summary>
+    /// <summary>Whether the captain has brought to its end what happens before, and has waited as long as this takes. One of several will do.</summary>
     private static bool IsNext(Call call, JsonObject opening) =>
-        opening[After] is null || opening[After].Texts().Any(symbol => Missions.Find(call, call.World.Find("missions", symbol)!.Int("id"))?.State == MissionState.Completed);
+        opening[After] is null || !IsAwaited(call, opening) && opening[After].Texts().Any(symbol => Missions.Find(call, call.World.Find("missions", symbol)!.Int("id"))?.State == MissionState.Completed);
+
+    private static bool IsAwaited(Call call, JsonObject opening) =>
+        opening.ContainsKey(Hours) && call.Player.Hidden[Awaited]?[NameOf(opening)] is { } end && Moment.Read(end) > call.Now;
+
+    /// <summary>What comes later is one mission.</summary>
+    private static string NameOf(JsonObject opening) => opening["missions"].Texts().First();
 
     /// <summary>
     /// What comes to the captain with each level, systems as well, as the client tells it beside its own features. Of what goes on with a story
