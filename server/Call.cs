@@ -70,7 +70,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public MembershipRecord? Fleet => MembershipRecord.Of(Player, MembershipRecord.Fleet, this);
     public MembershipRecord? Squad => MembershipRecord.Of(Player, MembershipRecord.Squad, this);
 
-    private string? Language => (string?)player?.Account["lang"] ?? language;
+    private string? Language => player?.Language ?? language;
 
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>
     public JsonNode? Answer { get; set; }

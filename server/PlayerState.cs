@@ -13,7 +13,7 @@ public sealed class PlayerState(JsonObject state)
 
     private const string Veteran = "is_veteran";
 
-    private const string NameKey = "display_name", PictureKey = "crew_avatar";
+    private const string NameKey = "display_name", PictureKey = "crew_avatar", LanguageKey = "lang", PositionKey = "location", TaughtKey = "npe_complete", UnnamedKey = "using_default_name";
 
     public int Id => Account.Int("id");
 
@@ -22,7 +22,20 @@ public sealed class PlayerState(JsonObject state)
     public JsonObject Character => this["character"];
 
     /// <summary>The captain's.</summary>
-    internal int Level => Character.Int("level");
+    internal int CharacterId => Character.Int("id");
+    internal int Level => new CaptainRecord(Character).Level;
+
+    /// <summary>The game's settings, some of which are the player's own.</summary>
+    internal JsonObject Settings => Account["environment"]!.AsObject();
+
+    /// <summary>Null as long as the player has chosen none.</summary>
+    internal string? Language => (string?)Account[LanguageKey];
+
+    /// <summary>Where the captain's ship is.</summary>
+    internal PositionRecord Position => new(Character[PositionKey]!.AsObject());
+
+    /// <summary>Whether the captain has been shown the first steps.</summary>
+    internal bool IsTaught => Account.Is(TaughtKey);
 
     /// <summary>Whether the player was put into the middle of the game, in place of beginning it.</summary>
     internal bool IsVeteran { get => Hidden.Is(Veteran); set => Hidden[Veteran] = value; }
@@ -38,6 +51,7 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>What other captains know: the id of the account, the name and the picture.</summary>
     internal long Kelmid => Account.Long("kelmid");
     internal string Name => Character.Text(NameKey);
+    internal bool HasChosenName => !Character.Is(UnnamedKey);
     internal JsonObject Avatar => Character[PictureKey]!.AsObject();
 
     /// <summary>The record of a wire type that exists once per player.</summary>
@@ -58,7 +72,19 @@ public sealed class PlayerState(JsonObject state)
 
     public static int CharacterIdOf(int id) => 500_000 + id;
 
-    internal void Rename(Call call, string name) => call.Set(Character, NameKey, name);
+    internal void Speak(Call call, string language) => call.Set(Account, LanguageKey, language);
+
+    internal void Move(Call call, PositionRecord position) => call.Set(Character, PositionKey, position.Json);
+
+    internal void EndTeaching(Call call) => call.Set(Account, TaughtKey, true);
+
+    /// <param name="isChosen">Whether it is the player who wants to be called so.</param>
+    internal void Rename(Call call, string name, bool isChosen = false)
+    {
+        call.Set(Character, NameKey, name);
+        if (isChosen)
+            call.Set(Character, UnnamedKey, false);
+    }
 
     internal void ChangePicture(Call call, JsonObject avatar) => call.Set(Character, PictureKey, avatar);
 

@@ -110,7 +110,7 @@ internal static class AdminArea
 
     private static void AddVipPoints(Call call)
     {
-        if (call.Int("points") < 1 || call.Int("points") > int.MaxValue - call.Account.Int("vip_points"))
+        if (call.Int("points") < 1 || call.Int("points") > int.MaxValue - VipRecord.Of(call).Points)
             throw new DeveloperError(400, "Nobody can have that many, or lose some");
         Vip.Earn(call, call.Int("points"));
     }

@@ -109,14 +109,14 @@ internal static class GalaxyMissionArea
         return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new DeveloperError(400, "This is no time that can be saved");
     }
 
-    private static JsonObject? TakeBoost(Call call)
+    private static ItemKind? TakeBoost(Call call)
     {
         if (!call.Has("consumable_archetype"))
             return null;
-        var item = call.World["items"].WithId(call.Int("consumable_archetype"));
-        if (item?.Text("type") != ItemType.ShuttleBoost)
+        var item = ItemKind.Find(call.World, call.Int("consumable_archetype"));
+        if (item is not { Type: ItemType.ShuttleBoost })
             throw new GameError(400, "You don't have that to take along");
-        Inventory.Take(call, item.Int("id"), 1);
+        Inventory.Take(call, item.Id, 1);
         return item;
     }
 

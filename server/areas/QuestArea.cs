@@ -20,7 +20,7 @@ internal static class QuestArea
         var (quest, _) = FindNext(call);
         quest.Status = QuestStatus.Started;
         if (quest.Type == QuestType.ShipBattle)
-            call.Set(quest, "mastery_levels", Opponents.Levels(call, quest));
+            quest.Levels = Opponents.Levels(call, quest);
         // A dialogue begins with the screen that all its ways begin with.
         if (quest.Ways.FirstOrDefault() is { } way)
             quest.Way ??= way.Split(',')[0];

@@ -52,7 +52,7 @@ internal static class StoreArea
         .Select(symbol => KeyValuePair.Create(symbol, (JsonNode?)LootTables.Crew(call.World, symbol).Any()))));
 
     private static void TellCrew(Call call) => call.Ephemeral("potential_crews", new JsonArray([.. LootTables.Crew(call.World, call.Text("symbol"))
-        .OrderByDescending(crew => crew.Int("max_rarity")).Select(crew => crew.Text("symbol")).Distinct()]));
+        .OrderByDescending(crew => crew.MaxRarity).Select(crew => crew.Symbol).Distinct()]));
 
     private static void Buy(Call call)
     {
@@ -71,19 +71,19 @@ internal static class StoreArea
         Grants.Answer(call, [.. listing.Contents.SelectMany(content => Unpack(call, content)), .. Bonus(call, listing)]);
     }
 
-    private static void Pay(Call call, JsonObject price)
+    private static void Pay(Call call, PriceRecord price)
     {
-        if (price.Text("currency") != Prisms)
+        if (price.Currency != Prisms)
         {
             Wallet.Pay(call, price);
             return;
         }
-        if (Wallet.Balance(call, Prisms) < price.Int("amount"))
+        if (Wallet.Balance(call, Prisms) < price.Amount)
             throw new GameError(400, "You don't have enough") { Code = TooFewPrisms };
         Wallet.Pay(call, price);
         // Whoever spends a lot may choose a legend in the end.
         if (SpendingsRecord.Of(call) is { } spendings)
-            spendings.Spent = Math.Min(spendings.Needed, spendings.Spent + price.Int("amount"));
+            spendings.Spent = Math.Min(spendings.Needed, spendings.Spent + price.Amount);
     }
 
     /// <summary>Those with a VIP level get more prisms for the same price.</summary>

@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Somebody of a player's crew.</summary>
-internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRecord(json, call)
+internal sealed partial class CrewRecord(JsonObject json, Call? call = null) : WearerRecord(json, call)
 {
     private static readonly string[] _public = ["id", "symbol", "level", "rarity", "xp", "skills"];
     private static readonly string[] _learnt = ["level", "xp", "xp_for_current_level", "xp_for_next_level"];
     private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", KeptKey, "skills", "base_skills"];
 
-    private const string KeptKey = "kept_bonuses";
+    private const string KeptKey = "kept_bonuses", Fusions = "fuses_with";
 
     public int ArchetypeId => Json.Int("archetype_id");
     public string Symbol => Json.Text("symbol");
@@ -27,7 +27,8 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
         {
             Set("level", value);
             Set("xp_for_current_level", Levels.ExperienceFor(value));
-            Set("xp_for_next_level", Levels.Next(Json, value));
+            // Behind the highest one no other follows.
+            Set("xp_for_next_level", Math.Min(Levels.ExperienceFor(value + 1), MaxXp));
         }
     }
 
@@ -43,15 +44,25 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public JsonObject BaseSkills { get => Json["base_skills"]!.AsObject(); set => Set("base_skills", value); }
     public IEnumerable<string> Traits => Json["traits"].Texts();
 
+    /// <summary>The one that counts at a battle station, of somebody whom the world has.</summary>
+    public string StrongestSkill => Json.Text("strongest_skill");
+
+    /// <summary>Who comes of somebody whom the world has together with somebody else; null for nobody.</summary>
+    public string? FusedWith(string other) => (string?)Json[Fusions]?[other];
+
     /// <summary>What the crew member brings to every voyage.</summary>
     public int Antimatter => Json.Int("antimatter_bonus", 0);
 
     public int EquipmentRank { get => Json.Int("equipment_rank"); set => Set("equipment_rank", value); }
     public int MaxEquipmentRank => Json.Int("max_equipment_rank");
+    public IEnumerable<EquipmentSlotRecord> Slots => EquipmentSlots.Objects().Select(slot => new EquipmentSlotRecord(slot));
     public JsonArray EquipmentSlots { get => Json["equipment_slots"]!.AsArray(); set => Set("equipment_slots", value); }
 
     /// <summary>What is worn, each piece as its slot and its item.</summary>
     public JsonArray Equipment { get => Json["equipment"]!.AsArray(); set => Set("equipment", value); }
+
+    /// <summary>Answers with what is in each slot. Clients keep what was there until they hear of it.</summary>
+    public void ShowEquipment(JsonArray pieces) => Call.Show(Json, "equipment", pieces);
 
     /// <summary>By how much more earlier equipment has raised each skill than what is worn in its place today. No client hears of it.</summary>
     public JsonNode? Kept { get => Json[KeptKey]; set => Set(KeptKey, value?.DeepClone()); }

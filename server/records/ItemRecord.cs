@@ -16,7 +16,7 @@ internal sealed class ItemRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>What comes from the continuum has a shelf of its own, and bonuses need none.</summary>
     public bool TakesRoom => Type is not (ItemType.Relikit or ItemType.Gizmo or ItemType.Buff);
 
-    public JsonObject Archetype(World world) => world["items"].WithId(ArchetypeId)!;
+    public ItemKind Kind(World world) => ItemKind.Find(world, ArchetypeId)!;
 }
 
 /// <summary>What an item is for.</summary>

@@ -52,7 +52,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>Whether others may know when the captain plays.</summary>
     public bool IsSeen => !data.Is("unseen");
 
-    public JsonObject Avatar => Records.Avatar(Find("crew", data.Text("face")));
+    public JsonObject Avatar => CrewRecord.Avatar(Find("crew", data.Text("face")));
 
     public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
@@ -132,10 +132,10 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>From 0 to 1, and always the same for the same matter.</summary>
     private double Chance(string matter) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {matter}"))) / (double)uint.MaxValue;
 
-    private JsonObject Build(JsonObject type) => Records.Ship(world, type, Id, type.Int("max_level") * Math.Min(Level, 60) / 60);
+    private JsonObject Build(JsonObject type) => ShipRecord.New(world, type, Id, new ShipRecord(type).MaxLevel * Math.Min(Level, 60) / 60);
 
     private CrewRecord Man(CrewRecord archetype, int place) =>
-        new(Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.MaxRarity, 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
+        CrewRecord.New(world, archetype, Id * 10 + place, Math.Min(archetype.MaxRarity, 1 + Level / 12), Math.Min(CrewRecord.HighestLevel, 2 * Level));
 
     private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
 }

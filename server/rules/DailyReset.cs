@@ -22,7 +22,7 @@ internal static class DailyReset
     {
         var next = Next(now);
         yield return (player.Character, "next_daily_activity_reset", Moment.CountDown(next));
-        yield return (player.Account, "replicator_uses_today", 0);
+        yield return (player.Account, ReplicatorRecord.Count, 0);
         foreach (var exchange in ExchangeRecord.Of(player))
             yield return (exchange, ExchangeRecord.Count, 0);
         // The client announces the free energy of one day at a time, and plans the next day when it hears of the hours again.

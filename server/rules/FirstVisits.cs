@@ -46,9 +46,9 @@ internal static class FirstVisits
     {
         foreach (var (symbol, count) in tutorial.NeedsOf(state) ?? [])
         {
-            if (call.World.Find("archetypes", symbol) is { } keystone && Keystones.IsKeystone(keystone))
+            if (KeystoneKind.Find(call.World, symbol) is { IsKeystone: true } keystone)
             {
-                if ((int)count! - Keystones.Count(call, keystone.Int("id")) is > 0 and var more) Keystones.Add(call, keystone.Int("id"), more);
+                if ((int)count! - Keystones.Count(call, keystone.Id) is > 0 and var more) Keystones.Add(call, keystone.Id, more);
                 continue;
             }
             var missing = (int)count! - (Currency.All.Any(currency => currency.Symbol == symbol)

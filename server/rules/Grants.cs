@@ -48,7 +48,7 @@ internal static class Grants
             case RewardType.Crew:
                 var (archetype, id) = (call.World["crew"].WithId(reward.Of)!, call.Player.NextId());
                 granted.HideImmortal();
-                AddCrew(call, reward.IsImmortal ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1));
+                AddCrew(call, reward.IsImmortal ? Immortals.Make(call.World, archetype, id, zentrits: 0) : CrewRecord.New(call.World, archetype, id, rarity: 1, level: 1));
                 granted.Instance = id;
                 break;
             case RewardType.Supplies:
@@ -103,11 +103,13 @@ internal static class Grants
         call.Add(call.Character["crew"]!.AsArray(), member);
     }
 
-    public static void GiveItem(Call call, JsonObject archetype, int quantity)
+    /// <param name="item">As the world has it.</param>
+    public static void GiveItem(Call call, JsonObject item, int quantity)
     {
-        if (Inventory.Find(call, archetype.Int("id")) is { } stack)
+        var kind = new ItemKind(item);
+        if (Inventory.Find(call, kind.Id) is { } stack)
             stack.Quantity += quantity;
         else
-            Inventory.Add(call, new(Records.Item(archetype, call.Player.NextId(), quantity)));
+            Inventory.Add(call, new(kind.Stack(call.Player.NextId(), quantity)));
     }
 }

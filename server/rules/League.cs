@@ -40,7 +40,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         var places = Rivals.Select(rival => new ArenaPlaceRecord(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
         if (Rank > 0)
-            places.Insert(Rank - 1, new(player.Character.Int("id"), player.Id, player.Name, player.Level, player.Avatar));
+            places.Insert(Rank - 1, new(player.CharacterId, player.Id, player.Name, player.Level, player.Avatar));
         foreach (var (i, place) in places.Index())
             place.Rank = i + 1;
         return places;

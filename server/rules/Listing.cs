@@ -51,7 +51,7 @@ internal sealed class Listing
     public string Symbol => _data.Text("symbol");
 
     /// <summary>Null for what isn't bought, such as the prize wheel.</summary>
-    public JsonObject? Price => _data["price"]?.AsObject();
+    public PriceRecord? Price => _data["price"] is JsonObject price ? new(price) : null;
 
     public IEnumerable<JsonObject> Contents => _personal?.Items ?? _data["gives"].Objects();
 
@@ -107,7 +107,7 @@ internal sealed class Listing
                 Descriptions = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "last_text"),
                 Picture = _data["picture"]!,
                 Contents = Contents.Select(content => ((content["table"] ?? content["symbol"])!, content.Int("quantity", 1))),
-                Price = (Price?.Text("currency") ?? "", Price?.Int("amount") ?? 0),
+                Price = (Price?.Currency ?? "", Price?.Amount ?? 0),
                 Coupons = Coupons,
             },
             IsActive = IsActive,

@@ -200,5 +200,5 @@ internal static class ObjectiveEvents
 
     private static IEnumerable<JsonObject> Rewards(World world, JsonNode? rewards) => rewards.Objects().Select(reward => reward["choice"] is { } choice
         ? Offers.Choice(world, choice)
-        : Offers.Of(world, reward.Text("symbol"), reward.Int("quantity")));
+        : Offers.Of(world, reward));
 }

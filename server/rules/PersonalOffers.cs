@@ -24,7 +24,7 @@ internal static class PersonalOffers
 
     public static void Hear(Call call, Deed deed)
     {
-        if (!call.Account.Is("npe_complete") || IsOpen(call) || call.Player.Hidden[Next] is { } next && Moment.Read(next) > call.Now)
+        if (!call.Player.IsTaught || IsOpen(call) || call.Player.Hidden[Next] is { } next && Moment.Read(next) > call.Now)
             return;
         var fitting = call.World.Find("stores", Store)!["listings"].Objects().Where(offer => Suits(call, offer, deed)).ToList();
         // Not the same one each time.
@@ -60,8 +60,8 @@ internal static class PersonalOffers
     }
 
     private static JsonObject Unpack(Call call, JsonObject thing) => thing.ContainsKey("type") ? thing.DeepClone().AsObject()
-        : Offers.Of(call.World, thing.Text("symbol") == OwnPlans ? Plans(call)! : thing.Text("symbol"), thing.Int("quantity"));
+        : new RewardRecord(thing) is { Symbol: OwnPlans } plans ? Offers.Of(call.World, Plans(call)!, plans.Quantity) : Offers.Of(call.World, thing);
 
     /// <summary>Null for a ship that can't get any better.</summary>
-    private static string? Plans(Call call) => call.CurrentShip is { NextLevelCost: > 0 } ship ? call.World["ships"].WithId(ship.ArchetypeId)!.Text("schematic") : null;
+    private static string? Plans(Call call) => call.CurrentShip is { NextLevelCost: > 0 } ship ? new ShipRecord(call.World["ships"].WithId(ship.ArchetypeId)!).Schematic : null;
 }

@@ -17,7 +17,7 @@ internal static class Recipes
     public static JsonObject Describe(World world, JsonObject item)
     {
         var demands = Demands(world, item);
-        return new JsonObject { ["validity_hash"] = Hash(demands), ["demands"] = demands, ["jackpot"] = Jackpot(world, item) };
+        return new JsonObject { ["validity_hash"] = Hash(demands), ["demands"] = demands, ["jackpot"] = new ItemKind(item).Specialty?.Describe(world) };
     }
 
     /// <summary>All recipes. The client searches them by halves, so they are in the order of their ids.</summary>
@@ -34,18 +34,7 @@ internal static class Recipes
         };
     }
 
-    /// <summary>What a specialist may make on top, with the reward as the client shows it.</summary>
-    private static JsonObject? Jackpot(World world, JsonObject item)
-    {
-        if (item["jackpot"]?.DeepClone().AsObject() is { } jackpot && jackpot["reward"] is { } special)
-        {
-            jackpot["reward"] = new JsonArray(Offers.Of(world, (string)special!, 1));
-            return jackpot;
-        }
-        return item["jackpot"]?.DeepClone().AsObject();
-    }
-
     private static string Hash(JsonNode data) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(data.ToJsonString())));
 
-    private static JsonObject Parts(JsonObject item) => item["recipe"]?.AsObject() ?? [];
+    private static JsonObject Parts(JsonObject item) => new ItemKind(item).Recipe ?? [];
 }

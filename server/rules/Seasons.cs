@@ -174,9 +174,9 @@ internal static class Seasons
             var isHighest = track.Name == SeasonTrack.Supremium;
             var gift = gifts[(isHighest ? number / 2 : number) % gifts.Count]!;
             tier.SetRewards(track, guest is not null ? [Offers.Crew(world, crew[guest.Int("crew")])]
-                : special is not null ? [Offers.Of(world, special.Text("symbol"), 1)]
+                : special is not null ? [Offers.Of(world, special)]
                 : isHighest && number % 2 == 1 ? []
-                : [Offers.Of(world, gift.Text("symbol"), gift.Int("quantity"))]);
+                : [Offers.Of(world, gift)]);
 
             bool Is(JsonObject each) => each.Text("track") == track.Rewards && each["tiers"].Ints().Contains(number);
         }

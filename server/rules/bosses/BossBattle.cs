@@ -57,7 +57,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     public bool HasAccess { get => !NeedsAccess || state.Is(Admitted); set => state[Admitted] = value; }
     public string Access => kind.Access;
     public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
-    public JsonObject AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
+    public PriceRecord AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
 
     /// <summary>What the other captains take off it in a second.</summary>
     public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");

@@ -33,7 +33,7 @@ internal static class VoyageRoutes
         var (ways, common) = (Ways(world), All(world).First(known => known.IsCommon));
         var way = ways[sailed % ways.Count];
         (offer.Name, offer.ShipTrait, offer.Skills) = (way.Text("name"), way.Text("ship_trait"), way["skills"]!.DeepClone().AsObject());
-        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way["finds"].Objects().Select(find => LocalServer.Offers.Of(world, find.Text("symbol"), find.Int("quantity", 1)))];
+        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way["finds"].Objects().Select(find => LocalServer.Offers.Of(world, find))];
         offer.Seats = [.. common.Seats.Zip(way["traits"].Texts()).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
     }
 
