@@ -40,7 +40,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
 
-    public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
+    public IEnumerable<MissionRecord> Missions => Character[MissionRecord.List].Objects().Select(mission => new MissionRecord(mission, this));
     public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
 
     /// <summary>The timed events that have been announced and aren't settled.</summary>
@@ -53,7 +53,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public IEnumerable<VoyageRecord> Voyages => Character[VoyageRecord.List].Objects().Select(voyage => new VoyageRecord(voyage, this));
 
     /// <summary>The voyages that can begin now.</summary>
-    public IEnumerable<VoyageOfferRecord> VoyageOffers => Character["voyage_descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer, this));
+    public IEnumerable<VoyageOfferRecord> VoyageOffers => Character[VoyageOfferRecord.OffersKey].Objects().Select(offer => new VoyageOfferRecord(offer, this));
 
     /// <summary>The missions that factions offer, and those under way.</summary>
     public IEnumerable<ShuttleAdventureRecord> ShuttleAdventures => Character[ShuttleAdventureRecord.List].Objects().Select(adventure => new ShuttleAdventureRecord(adventure, this));

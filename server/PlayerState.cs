@@ -11,7 +11,7 @@ public sealed class PlayerState(JsonObject state)
     // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
-    private const string Veteran = "is_veteran";
+    private const string Veteran = "is_veteran", Since = "created", LastId = "last_id";
 
     private const string NameKey = "display_name", PictureKey = "crew_avatar", LanguageKey = "lang", PositionKey = "location", TaughtKey = "npe_complete", UnnamedKey = "using_default_name";
 
@@ -65,12 +65,15 @@ public sealed class PlayerState(JsonObject state)
     public JsonObject Hidden => state.Child("hidden");
 
     /// <summary>Since when the player has been in the Reach.</summary>
-    public DateTimeOffset? Created => Hidden["created"] is { } created ? Moment.Read(created) : null;
+    public DateTimeOffset? Created => Hidden[Since] is { } created ? Moment.Read(created) : null;
 
     /// <summary>The id of a player's account, which is beyond 32 bits, as those of a large server are.</summary>
     public static long KelmidOf(int id) => 7_000_000_000 + id;
 
     public static int CharacterIdOf(int id) => 500_000 + id;
+
+    /// <summary>Keeps a choice that the client makes for itself.</summary>
+    internal void Prefer(Call call, string key, JsonNode value) => call.Set(Character["character_preferences"]!.AsObject(), key, value);
 
     internal void Speak(Call call, string language) => call.Set(Account, LanguageKey, language);
 
@@ -91,10 +94,15 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>An id that no record of this player has had.</summary>
     public int NextId()
     {
-        var id = Hidden.Int("last_id", 0) + 1;
-        Hidden["last_id"] = id;
+        var id = Hidden.Int(LastId, 0) + 1;
+        Hidden[LastId] = id;
         return id;
     }
+
+    /// <summary>Leaves those up to a number to the data of a player in the middle of the game.</summary>
+    internal void SkipIds(int upTo) => Hidden[LastId] = upTo;
+
+    internal void Begin(DateTimeOffset now) => Hidden[Since] = Moment.CountUp(now);
 
     /// <summary>Forgets all that the player has done. What he signs in with stays.</summary>
     internal void Clear()

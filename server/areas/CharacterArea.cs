@@ -78,6 +78,6 @@ internal static class CharacterArea
         var speed = call.Text("speed");
         if (speed is not ("x1" or "x4"))
             throw new DeveloperError(400, "The speed is x1 or x4");
-        call.Set(call.Character["character_preferences"]!.AsObject(), "loot_pull_speed", speed);
+        call.Player.Prefer(call, "loot_pull_speed", speed);
     }
 }

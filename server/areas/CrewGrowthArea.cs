@@ -85,7 +85,7 @@ internal static class CrewGrowthArea
             Grants.AddCrew(call, fused);
         }
         Quarters.MoveIn(call);
-        call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = fused.Id });
+        Tell(call, fused);
     }
 
     private static void FuseWithCitations(Call call)
@@ -98,8 +98,10 @@ internal static class CrewGrowthArea
         Inventory.Take(call, citation.Id, (int)cost);
         member.Rarity = stars + 1;
         Growth.Improve(call, member);
-        call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = member.Id });
+        Tell(call, member);
     }
+
+    private static void Tell(Call call, CrewRecord fused) => call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = fused.Id });
 
     // What the other has learnt and worn is not lost.
     private static void TakeOver(Call call, CrewRecord member, CrewRecord other)

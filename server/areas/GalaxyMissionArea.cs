@@ -82,7 +82,7 @@ internal static class GalaxyMissionArea
             throw new GameError(400, "This crew member is wide awake");
         if (!call.Has("consumable_archetype_id"))
             Wallet.Pay(call, (SpecialistEvents.Open(call).FirstOrDefault() ?? throw new GameError(400, "This event is over")).Errands!.WakingPrice);
-        else if (call.Int("consumable_archetype_id") == call.World.Find("items", Revival)!.Int("id"))
+        else if (call.Int("consumable_archetype_id") == ItemKind.Find(call.World, Revival)!.Id)
             Inventory.Take(call, call.Int("consumable_archetype_id"), 1);
         else
             throw new GameError(400, "This wakes nobody");

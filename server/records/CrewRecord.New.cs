@@ -51,6 +51,9 @@ internal sealed partial class CrewRecord
         return avatar;
     }
 
+    /// <summary>What lists show of it.</summary>
+    public static JsonNode AvatarIcon(JsonObject avatar) => avatar["icon"]!.DeepClone();
+
     /// <summary>As a reward shows somebody, who has no level yet.</summary>
     public static JsonObject Preview(JsonObject archetype)
     {

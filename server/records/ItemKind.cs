@@ -34,6 +34,14 @@ internal sealed partial class ItemKind(JsonObject json) : WireRecord(json, call:
     /// <summary>What a specialist may make on top; null where it takes none.</summary>
     public SpecialtyPlan? Specialty => Json[Special] is JsonObject special ? new(special) : null;
 
+    /// <summary>What it adds to skills against those who bar a voyage's way, and to the chance of a critical there.</summary>
+    public JsonObject? VoyageBonuses => Json["voyage_bonuses"]?.AsObject();
+    public int VoyageCritical => Json.Int("crit", 0);
+
+    /// <summary>How many encounters it avoids, and whether it brings the next one at once.</summary>
+    public int AvoidedEncounters => Json.Int("skip_encounter_charges", 0);
+    public bool BringsEncounter => Json.Is("can_be_used_for_fast_forward");
+
     /// <summary>What it does for a shuttle: its time in seconds, how hard the mission is, and how much more it brings.</summary>
     public double ShuttleTime => Json.Number(Time, 0);
     public int ShuttleChallenge => Json.Int(Challenge, 0);

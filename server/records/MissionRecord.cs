@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>A mission with its quests, as the player is on it or as the world has it for everybody.</summary>
 internal sealed class MissionRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string List = "accepted_missions";
+
     private const string Place = "marker";
 
     public string Symbol => Json.Text("symbol", "");

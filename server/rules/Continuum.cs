@@ -102,7 +102,7 @@ internal static class Continuum
         mission.Stars = mission.Quests.Count() - 1;
         mission.Next = Missions.Quest(world, mission.Quests.Last());
         progress.NextQuest = mission.Next.Id;
-        player.Character["accepted_missions"]!.AsArray().Add(mission.Json);
+        player.Character[MissionRecord.List]!.AsArray().Add(mission.Json);
     }
 
     private static bool IsOne(MissionRecord mission) => mission.Type == MissionType.Continuum;

@@ -70,7 +70,7 @@ internal static class Growth
             var before = member.Xp;
             Crew(call, member, xp + more);
             var learnt = member.Xp - before;
-            return new JsonObject { ["crew_id"] = member.Id, ["xp"] = Math.Min(learnt, xp), ["stim_pack_xp"] = Math.Max(0, learnt - xp) };
+            return EarningsRecord.Learnt(member, Math.Min(learnt, xp), Math.Max(0, learnt - xp));
         })]);
     }
 

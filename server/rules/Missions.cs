@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>How missions begin, go from quest to quest, and end.</summary>
 internal static class Missions
 {
-    private const string List = "accepted_missions", Free = "freestanding_quests", Told = "told";
+    private const string List = MissionRecord.List, Free = "freestanding_quests", Told = "told";
 
     // In hundredths of a captain's level, but a star is worth some experience at least.
     private const int NewStar = 2, CadetDay = 2, StarXp = 12;

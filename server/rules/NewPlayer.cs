@@ -8,6 +8,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     // Settings that had another value once.
     private static readonly string[] _changed = ["glimmerite_purchase_popup_threshold", "honor_purchase_popup_threshold", "brakmarz_mobile_linking_enabled"];
 
+    private const int IdsInData = 1000;
+
     private readonly JsonObject _outfit = world["outfit"].AsObject();
 
     public void Fill(int id)
@@ -15,7 +17,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         var account = player.Account;
         account["id"] = id;
         account["kelmid"] = PlayerState.KelmidOf(id);
-        player.Hidden["created"] = Moment.CountUp(now);
+        player.Begin(now);
         account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
 
         var character = player.Character;
@@ -23,14 +25,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Copy("start", replace: true);
         SetLevel();
         ChartsRecord.Put(player, Charts.For(world, player.Level));
-        character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
+        character[MissionRecord.List] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").Objects().Select(faction => FactionRecord.New(faction).Json)]);
         NameTokens();
         character["ships"] = new JsonArray(ShipRecord.New(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
         GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
-        character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
+        character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(item =>
             new ItemKind(Archetype("items", item.Key)).Stack(player.NextId(), (int)item.Value!))]);
@@ -55,8 +57,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     public void FillVeteran(int id)
     {
         Fill(id);
-        // New ids begin above those in the data.
-        player.Hidden["last_id"] = 1000;
+        player.SkipIds(IdsInData);
         player.IsVeteran = true;
         Copy("veteran", replace: true);
         Missions.NameCallers(player.Character, world);
@@ -125,7 +126,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             faction.ShopLayout = FactionShops.LayoutOf(Data("factions").WithId(faction.Id)!.Text("symbol"));
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
-        player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
+        player.Character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
         // At the stations everybody of a skill did the same once, and nobody's equipment counted.
         foreach (var member in CrewRecord.Untold(player))
         {
@@ -143,7 +144,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Character["destination"] = new PositionRecord("", "").Json;
         // Systems may have moved, and others may have come.
         ChartsRecord.Put(player, Charts.For(world, player.Level, ChartsRecord.Of(player)));
-        foreach (var mission in player.Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission) { IsUntold = true }))
+        foreach (var mission in player.Character[MissionRecord.List].Objects().Select(mission => new MissionRecord(mission) { IsUntold = true }))
             if (Data("missions").WithId(mission.Id) is { } known)
                 mission.Renew(known);
         if (!CollectionRecord.HasAny(player.Character))
@@ -158,7 +159,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     /// <summary>Those that he isn't on yet.</summary>
     private void StartVeteranMissions()
     {
-        var accepted = player.Character["accepted_missions"]!.AsArray();
+        var accepted = player.Character[MissionRecord.List]!.AsArray();
         foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
             if (accepted.WithId(mission!.Int("id")) is null)
                 accepted.Add(mission!.DeepClone());

@@ -9,7 +9,7 @@ internal static class Recipes
 {
     public static JsonArray Demands(World world, JsonObject item) => new([.. Parts(item).Select(part => new JsonObject
     {
-        ["archetype_id"] = world.Find("items", part.Key)!.Int("id"),
+        ["archetype_id"] = ItemKind.Find(world, part.Key)!.Id,
         ["count"] = part.Value!.DeepClone(),
     })]);
 
@@ -23,10 +23,10 @@ internal static class Recipes
     /// <summary>All recipes. The client searches them by halves, so they are in the order of their ids.</summary>
     public static JsonObject Tree(World world)
     {
-        var recipes = new JsonArray([.. world["items"].Objects()
+        var recipes = new JsonArray([.. ItemKind.All(world)
             .Where(item => Parts(item).Count > 0)
-            .OrderBy(item => item.Int("id"))
-            .Select(item => new JsonObject { ["id"] = item.Int("id"), ["recipe"] = Demands(world, item) })]);
+            .OrderBy(item => item.Id)
+            .Select(item => new JsonObject { ["id"] = item.Id, ["recipe"] = Demands(world, item) })]);
         return new JsonObject
         {
             ["digest"] = Hash(recipes),

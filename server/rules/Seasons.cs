@@ -50,7 +50,7 @@ internal static class Seasons
     }
 
     /// <summary>Those that follow each other, as the world describes them.</summary>
-    public static List<JsonObject> All(World world) => [.. world["seasons"]["seasons"].Objects()];
+    public static List<SeasonPlan> All(World world) => [.. world["seasons"]["seasons"].Objects().Select(season => new SeasonPlan(season))];
 
     /// <summary>Has a season end before its time, for developers.</summary>
     public static void End(Call call, SeasonRecord season, TimeSpan delay)
@@ -141,8 +141,8 @@ internal static class Seasons
     {
         var (rules, all) = (world["seasons"].AsObject(), All(world));
         var theme = all[number % all.Count];
-        var crew = theme["crew"].Texts().Select(symbol => world.Find("crew", symbol)!).ToList();
-        var season = new SeasonRecord(id, theme.Text("title"), theme.Text("description"), end)
+        var crew = theme.Crew.Select(symbol => world.Find("crew", symbol)!).ToList();
+        var season = new SeasonRecord(id, theme.Title, theme.Description, end)
         {
             Crew = crew,
             Points = 0,

@@ -35,8 +35,8 @@ internal static class Visitors
         ["gt"] = PlayerState.KelmidOf(captain.Id),
         ["player_id"] = captain.Id,
         ["display_name"] = captain.Name,
-        ["portrait"] = captain.Avatar["icon"]!.DeepClone(),
-        ["ship_model"] = captain.Ship.Text("model"),
+        ["portrait"] = CrewRecord.AvatarIcon(captain.Avatar),
+        ["ship_model"] = captain.Ship.Model,
         ["location"] = player.Position.Json.DeepClone(),
     };
 }

@@ -71,7 +71,7 @@ public sealed class CrewSourceTests : IAsyncLifetime
         player.Character["level"] = captainLevel;
         player.Character["crew_limit"] = 500;
         foreach (var archetype in _world["crew"].Objects().Where(crew => crew.Int("max_rarity") == 3))
-            player.Character["crew"]!.AsArray().Add(CrewRecord.New(_world, archetype, player.NextId(), rarity: 3, level: 60));
+            player.Character["crew"]!.AsArray().Add(CrewRecord.New(_world, archetype, player.NextId(), rarity: 3, level: 60).Json);
     });
 
     private async Task SailUntilAsync(string wanted)

@@ -41,6 +41,8 @@ internal sealed class Market
     // Only who trades needs them, and they take a while to think of what everything is worth.
     public MarketTraders Traders => _traders ??= new(_call.World, Book, _call.Random, _rules.Int("order_lifetime_value"));
 
+    public static bool HasTraded(PlayerState player) => player.Hidden[Kept]?[nameof(MarketBook.Deals)] is JsonArray { Count: > 0 };
+
     public static Market Of(Call call) => new(call, Read(call));
 
     /// <summary>Brings the market to the moment of a call, if the player knows it, and tells what has been bought and sold.</summary>

@@ -18,6 +18,8 @@ internal static class VoyageRoutes
         return new([.. offers.Select(offer => offer.Json)]);
     }
 
+    public static bool HasSailed(PlayerState player) => player.Hidden.ContainsKey(Sailed);
+
     /// <summary>The way that a voyage takes; null for one of an event.</summary>
     public static JsonObject? Of(VoyageRun run) => run.IsOfEvent ? null : Ways(run.Call.World).FirstOrDefault(way => way.Text("name") == run.Record.Name);
 
