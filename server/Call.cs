@@ -38,10 +38,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public RightsRecord Rights => RightsRecord.Of(Player, this);
 
-    public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
+    public IEnumerable<ItemRecord> Items => Character[ItemRecord.List].Objects().Select(item => new ItemRecord(item, this));
 
     public IEnumerable<MissionRecord> Missions => Character[MissionRecord.List].Objects().Select(mission => new MissionRecord(mission, this));
-    public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
+    public IEnumerable<DisputeRecord> Disputes => Character[DisputeRecord.List].Objects().Select(dispute => new DisputeRecord(dispute, this));
 
     /// <summary>The timed events that have been announced and aren't settled.</summary>
     public IEnumerable<EventRecord> Events => EventRecord.Of(Character, this);

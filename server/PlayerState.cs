@@ -52,7 +52,7 @@ public sealed class PlayerState(JsonObject state)
     internal long Kelmid => Account.Long("kelmid");
     internal string Name => Character.Text(NameKey);
     internal bool HasChosenName => !Character.Is(UnnamedKey);
-    internal JsonObject Avatar => Character[PictureKey]!.AsObject();
+    internal JsonObject Avatar { get => Character[PictureKey]!.AsObject(); set => Character[PictureKey] = value; }
 
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);

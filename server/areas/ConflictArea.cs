@@ -253,7 +253,7 @@ internal static class ConflictArea
     {
         if (requirement is null)
             return true;
-        var stars = new CrewRecord(member.Archetype(call.World)).MaxRarity;
+        var stars = member.Archetype(call.World).MaxRarity;
         return stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5)
             && requirement["traits"].Texts().All(trait => CrewSkills.HasTrait(member, trait));
     }

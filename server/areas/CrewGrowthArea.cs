@@ -121,5 +121,5 @@ internal static class CrewGrowthArea
 
     private static bool HasStarsLeft(CrewRecord member) => member.Rarity < member.MaxRarity;
 
-    private static string? Together(Call call, CrewRecord member, CrewRecord other) => new CrewRecord(member.Archetype(call.World)).FusedWith(other.Symbol);
+    private static string? Together(Call call, CrewRecord member, CrewRecord other) => member.Archetype(call.World).FusedWith(other.Symbol);
 }

@@ -26,7 +26,7 @@ internal static class PlayerArea
         {
             Inventory.RemoveExpired(call);
             call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor");
-            call.Repeat(call.Character, "items", "crew");
+            call.Repeat(call.Character, ItemRecord.List, CrewRecord.List);
         });
 
         routes.Post("player/set_age", SetAge, "age_years");

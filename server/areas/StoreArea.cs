@@ -99,9 +99,12 @@ internal static class StoreArea
         { Right: { } right } => [right],
         { IsReward: true } => [content.Json],
         { Table: { } table, Choices: { } choices } => [Packs.Fill(call, table, choices)],
-        { Table: { } table } => Enumerable.Range(0, content.Quantity).Select(_ => LootTables.Draw(call, table)),
+        { Table: { } table } => Draw(call, table, content.Quantity, content.IsNewcomer ? call.Crew.Select(member => member.ArchetypeId).ToList() : null),
         _ => [Offers.Of(call.World, content.Symbol, content.Quantity)],
     };
+
+    private static IEnumerable<JsonObject> Draw(Call call, string table, int count, IReadOnlyCollection<int>? without) =>
+        Enumerable.Range(0, count).Select(_ => LootTables.Draw(call, table, without));
 
     private static IEnumerable<Listing> Listings(Call call, StorePlan store) => store.Listings.Select(plan => new Listing(call, plan)).Where(listing => listing.IsOffered);
 }

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>Somebody of a player's crew.</summary>
 internal sealed partial class CrewRecord(JsonObject json, Call? call = null) : WearerRecord(json, call)
 {
+    public const string List = "crew";
+
     private static readonly string[] _public = ["id", "symbol", "level", "rarity", "xp", "skills"];
     private static readonly string[] _learnt = ["level", "xp", "xp_for_current_level", "xp_for_next_level"];
     private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", KeptKey, "skills", "base_skills"];
@@ -108,15 +110,15 @@ internal sealed partial class CrewRecord(JsonObject json, Call? call = null) : W
     /// <summary>Which captain was the first to bring somebody like this to the top, and when.</summary>
     public JsonObject? FirstCaptain { set => Set("cap_achiever", value); }
 
-    public static IEnumerable<CrewRecord> Of(JsonObject character, Call? call = null) => character["crew"].Objects().Select(member => new CrewRecord(member, call));
+    public static IEnumerable<CrewRecord> Of(JsonObject character, Call? call = null) => character[List].Objects().Select(member => new CrewRecord(member, call));
 
     /// <summary>The crew of somebody who signs in only after this.</summary>
-    public static IEnumerable<CrewRecord> Untold(PlayerState player) => player.Character["crew"].Objects().Select(member => new CrewRecord(member) { IsUntold = true });
+    public static IEnumerable<CrewRecord> Untold(PlayerState player) => player.Character[List].Objects().Select(member => new CrewRecord(member) { IsUntold = true });
 
     /// <summary>All people whom there are, as the world has them. Their ids are those of their kinds.</summary>
-    public static IEnumerable<CrewRecord> All(World world) => world["crew"].Objects().Select(archetype => new CrewRecord(archetype));
+    public static IEnumerable<CrewRecord> All(World world) => world[List].Objects().Select(archetype => new CrewRecord(archetype));
 
-    public JsonObject Archetype(World world) => world["crew"].WithId(ArchetypeId)!;
+    public CrewRecord Archetype(World world) => new(world[List].WithId(ArchetypeId)!);
 
     /// <summary>Knows all that another has learnt.</summary>
     public void LearnFrom(CrewRecord other) => Copy(other, _learnt);

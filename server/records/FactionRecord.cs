@@ -5,7 +5,9 @@ namespace LocalServer;
 /// <summary>What a captain and a faction are to each other.</summary>
 internal sealed class FactionRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
-    private const string List = "factions", MissionRewards = "shuttle_mission_rewards";
+    public const string List = "factions";
+
+    private const string MissionRewards = "shuttle_mission_rewards";
 
     /// <summary>One whom the captain has met, and who thinks nothing of him yet.</summary>
     public static FactionRecord New(JsonObject archetype)

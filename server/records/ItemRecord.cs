@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>All that a player has of one kind of item.</summary>
 internal sealed class ItemRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string List = "items";
+
     public int ArchetypeId => Json.Int("archetype_id");
     /// <summary>One of <see cref="ItemType"/>.</summary>
     public string Type => Json.Text("type");

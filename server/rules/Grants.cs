@@ -111,7 +111,7 @@ internal static class Grants
         FirstToTheTop.Mark(call, member);
         if (!Quarters.HasRoom(call))
             Quarters.Lodge(call, member);
-        call.Add(call.Character["crew"]!.AsArray(), member);
+        call.Add(call.Character[CrewRecord.List]!.AsArray(), member);
     }
 
     /// <param name="item">As the world has it.</param>

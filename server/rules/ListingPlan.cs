@@ -57,6 +57,9 @@ internal sealed class StockPlan(JsonObject json)
     public string? Table => (string?)json["table"];
     public int? Choices => (int?)json["choices"];
 
+    /// <summary>Whether it brings nobody of whom the captain has one already, as long as there are others.</summary>
+    public bool IsNewcomer => json.Is("newcomer");
+
     /// <summary>Whether it is a reward already, with all that clients show.</summary>
     public bool IsReward => json.ContainsKey("type");
 }

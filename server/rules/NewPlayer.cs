@@ -26,23 +26,23 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         SetLevel();
         ChartsRecord.Put(player, Charts.For(world, player.Level));
         character[MissionRecord.List] = List("missions", "missions", mission => Missions.Start(world, mission));
-        character["factions"] = new JsonArray([.. Data("factions").Objects().Select(faction => FactionRecord.New(faction).Json)]);
+        character[FactionRecord.List] = new JsonArray([.. Data("factions").Objects().Select(faction => FactionRecord.New(faction).Json)]);
         NameTokens();
-        character["ships"] = new JsonArray(ShipRecord.New(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
-        character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
-        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
+        character[ShipRecord.List] = new JsonArray(ShipRecord.New(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
+        character[ShipRecord.Current] = ShipRecord.Of(player).First().Id;
+        character[ShuttleAdventureRecord.List] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
         GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
         character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
-        character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(item =>
+        character[ItemRecord.List] = new JsonArray([.. _outfit["items"]!.AsObject().Select(item =>
             new ItemKind(Archetype("items", item.Key)).Stack(player.NextId(), (int)item.Value!))]);
-        character["crew"] = List("crew", "crew", archetype => CrewRecord.New(world, archetype, player.NextId(), rarity: 1, level: 1));
+        character[CrewRecord.List] = List("crew", "crew", archetype => CrewRecord.New(world, archetype, player.NextId(), rarity: 1, level: 1));
         foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
-            CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(character.Int("id"), index);
+            CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(player.CharacterId, index);
         // The captain learns with one of them how it is done, and need not do the same for everybody.
         foreach (var member in CrewRecord.Untold(player).Where(member => !_outfit["unequipped"].Texts().Contains(member.Symbol)))
             member.Equipment = new JsonArray(Equipment.All(member)[0]!.DeepClone());
-        character["crew_avatar"] = CrewRecord.Avatar(Archetype("crew", _outfit.Text("avatar")));
+        player.Avatar = CrewRecord.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Equipment.Begin(player);
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
@@ -66,12 +66,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         ChartsRecord.Put(player, Charts.For(world, player.Level));
         StartVeteranMissions();
         Continuum.FillVeteran(player, world, now);
-        Complete("crew", "crew", (archetype, given) => CrewRecord.New(world, archetype, given.Int("id"), new CrewRecord(given).Rarity, new CrewRecord(given).Level));
-        Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
-        Complete("factions", "factions", (archetype, _) => FactionRecord.New(archetype));
+        Complete(CrewRecord.List, (archetype, given) => CrewRecord.New(world, archetype, given.Int("id"), new CrewRecord(given).Rarity, new CrewRecord(given).Level));
+        Complete(DisputeRecord.List, (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
+        Complete(FactionRecord.List, (archetype, _) => FactionRecord.New(archetype));
         NameTokens();
-        Complete("ships", "ships", (archetype, given) => ShipRecord.New(world, archetype, given.Int("id"), new ShipRecord(given).Level));
-        Complete("items", "items", (archetype, given) => new ItemKind(archetype).Stack(given.Int("id"), new ItemRecord(given).Quantity));
+        Complete(ShipRecord.List, (archetype, given) => ShipRecord.New(world, archetype, given.Int("id"), new ShipRecord(given).Level));
+        Complete(ItemRecord.List, (archetype, given) => new ItemKind(archetype).Stack(given.Int("id"), new ItemRecord(given).Quantity));
         foreach (var member in CrewRecord.Untold(player))
         {
             member.BaseSkills = CrewSkills.For(world, member);
@@ -137,7 +137,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Character[StimPacks.Key] is JsonObject pack)
             StimPacks.Renew(pack);
         // Something may have got another use.
-        foreach (var item in player.Character["items"].Objects().Select(item => new ItemRecord(item)))
+        foreach (var item in player.Character[ItemRecord.List].Objects().Select(item => new ItemRecord(item)))
             foreach (var (key, value) in item.Kind(world).Stack(item.Id, item.Quantity))
                 item.Json[key] = value?.DeepClone();
         // A destination would make the ship set out again.
@@ -221,14 +221,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         PastEvent.Give(player, Moment.FromData(Data("pastevents"), now));
     }
 
-    // The data says what is special about each record. The rest follows from its archetype.
-    private void Complete(string list, string file, Func<JsonObject, JsonObject, JsonObject> make)
+    // The data says what is special about each record. The rest follows from its archetype, in the file that is called like the list.
+    private void Complete(string list, Func<JsonObject, JsonObject, JsonObject> make)
     {
         var records = player.Character[list]!.AsArray();
         for (var i = 0; i < records.Count; i++)
         {
             var given = records[i]!.AsObject();
-            var record = make(Archetype(file, given.Text("symbol")), given);
+            var record = make(Archetype(list, given.Text("symbol")), given);
             foreach (var (key, value) in given.Where(member => member.Key != "symbol"))
                 record[key] = value?.DeepClone();
             records[i] = record;

@@ -81,7 +81,7 @@ internal static class Relikits
     private static bool Suits(World world, ItemKind kind, CrewRecord member)
     {
         var traits = kind.WearerTraits;
-        return new CrewRecord(member.Archetype(world)).MaxRarity <= kind.HighestWearer
+        return member.Archetype(world).MaxRarity <= kind.HighestWearer
             && (traits.Count == 0 || (kind.WantsAllTraits ? traits.All(Has) : traits.Any(Has)));
 
         bool Has(string trait) => CrewSkills.HasTrait(member, trait);

@@ -52,8 +52,7 @@ public class RealtimeTests : GameTest
     [Fact]
     public void WhoHasARankIsWarnedOnceBeforeTheMonthOfTheArenaEnds()
     {
-        var now = Time.GetUtcNow();
-        Time.Leap(LocalServer.League.MonthOf(now).AddMonths(1).AddHours(-4) - now);
+        LeapTo(LocalServer.League.MonthOf(Time.GetUtcNow()).AddMonths(1).AddHours(-4));
         Connect();
         Server.Beat();
         for (var i = 0; i < 5; i++)
