@@ -104,7 +104,10 @@ internal static class StoreArea
         if (content.ContainsKey("choices"))
             return [Packs.Fill(call, content.Text("table"), content.Int("choices"))];
         if (content.ContainsKey("table"))
-            return Enumerable.Range(0, quantity).Select(_ => LootTables.Draw(call, content.Text("table")));
+        {
+            var aboard = content.Is("newcomer") ? call.Crew.Select(member => member.ArchetypeId).ToList() : null;
+            return Enumerable.Range(0, quantity).Select(_ => LootTables.Draw(call, content.Text("table"), aboard));
+        }
         return [Offers.Of(call.World, content.Text("symbol"), quantity)];
     }
 

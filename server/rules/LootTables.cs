@@ -8,13 +8,15 @@ namespace LocalServer;
 /// </summary>
 internal static class LootTables
 {
-    /// <param name="without">Those who have been drawn and don't come twice. The chances of each rarity stay the same.</param>
-    public static JsonObject Draw(Call call, string table, IReadOnlyCollection<JsonObject>? without = null)
+    /// <param name="without">Those who come only when nobody else is left. The chances of each rarity stay the same.</param>
+    public static JsonObject Draw(Call call, string table, IReadOnlyCollection<int>? without = null)
     {
         var drawn = Pick(Entries(call.World, table), call.Random);
         if (!drawn.ContainsKey("crew"))
             return Offers.Of(call.World, drawn.Text("symbol"), drawn.Int("quantity", 1));
-        var crew = CrewOf(call.World, drawn).Where(member => without?.Any(other => other.Int("id") == member.Int("id")) != true).ToList();
+        var crew = CrewOf(call.World, drawn).ToList();
+        if (crew.FindAll(member => without?.Contains(member.Int("id")) != true) is { Count: > 0 } others)
+            crew = others;
         return Offers.Crew(call.World, crew[call.Random.Next(crew.Count)]);
     }
 

@@ -105,6 +105,22 @@ public sealed class MarketplacePanelTests : GameTest
     }
 
     [Fact]
+    public void OnlyWhoSellsForLessThanProposedIsAskedAgain()
+    {
+        var item = ZarodRoot.Get().Items.Select(held => held.Archetype).OfType<KeystoneArchetype>().First();
+        Run(MarketplaceBuySellPopup.OpenWith(MarketplaceBuySellPopup.PopupState.SellOrder, item, refreshPanelAction: null, nonOptimalPrice: 50));
+        var popup = Shown<MarketplaceBuySellPopup>();
+        Type(popup, "_priceField", "49");
+        Answer("Offer for sale");
+        Assert.True(Sees("Is that right?"));
+        popup.Close();
+        Frames(30);
+        Run(MarketplaceBuySellPopup.OpenWith(MarketplaceBuySellPopup.PopupState.SellOrder, item, refreshPanelAction: null, nonOptimalPrice: 5000));
+        Answer("Offer for sale");
+        RunUntil(() => Sees("It's on the shelf"));
+    }
+
+    [Fact]
     public void APartOfAnOrderMayComeAtOnce()
     {
         Show(MarketplaceSearchDisplay.FilterType.LowToHigh);
