@@ -21,7 +21,7 @@ public abstract partial class GameTest
             kept.Replace(player, kept.Returns);
             prepare?.Invoke(player);
         });
-        AccessToken.SaveInstance(new(Server.SignIn(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        UseToken(Server.SignIn());
         LoadPlayer();
     }
 }

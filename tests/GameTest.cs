@@ -49,7 +49,7 @@ public abstract partial class GameTest : EngineTest
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         Config.Init();
         Config.UseServer(Server.Address);
-        AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        UseToken(Server.NewGuest());
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
@@ -232,11 +232,20 @@ public abstract partial class GameTest : EngineTest
     /// <summary>Loads the player, as the start of the game does.</summary>
     protected static void LoadPlayer() => Load(LoginMessages.Player());
 
+    /// <summary>Lets time pass until a moment. Who was away for weeks signs in anew.</summary>
+    protected void LeapTo(DateTimeOffset moment)
+    {
+        Time.Leap(moment - Time.GetUtcNow());
+        UseToken(Server.SignIn());
+    }
+
+    private static void UseToken(string token) => AccessToken.SaveInstance(new(token, "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+
     /// <summary>Loads a player in the middle of the game, who has something of everything, in place of the new one.</summary>
     /// <param name="prepare">Changes the player before the game knows him.</param>
     protected void SignInAsVeteran(Action<PlayerState>? prepare = null)
     {
-        AccessToken.SaveInstance(new(Server.NewVeteran(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        UseToken(Server.NewVeteran());
         if (prepare is not null) Server.Edit(prepare);
         LoadPlayer();
     }

@@ -10,7 +10,7 @@ internal static class Packs
     {
         var people = new List<JsonObject>();
         while (people.Count < count)
-            people.Add(LootTables.Draw(call, table, without: people));
+            people.Add(LootTables.Draw(call, table, without: people.ConvertAll(person => person.Int("id"))));
         return new RewardRecord(RewardType.Pack, table, 1) { Choices = people };
     }
 

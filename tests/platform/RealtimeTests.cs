@@ -5,7 +5,7 @@ namespace Tests.Platform;
 /// <summary>The connection over which the server speaks to the player.</summary>
 public class RealtimeTests : GameTest
 {
-    private readonly List<string?> _heard = [];
+    private readonly List<string?> _heard = [], _histories = [];
 
     private Notification Connect()
     {
@@ -17,6 +17,7 @@ public class RealtimeTests : GameTest
         client.AddNotificationReadyListener(_ => isReady = true);
         client.AddNotificationReceivedListener(GameNotificationChat.Notification.ProcessReceived);
         client.AddNotificationReceivedListener((_, push) => _heard.Add(push.context));
+        client.AddHistoryCompleteListener(_histories.Add);
         client.NotificationAndChatSubscribe();
         RunUntil(() => isReady);
         return client;
@@ -51,8 +52,7 @@ public class RealtimeTests : GameTest
     [Fact]
     public void WhoHasARankIsWarnedOnceBeforeTheMonthOfTheArenaEnds()
     {
-        var now = Time.GetUtcNow();
-        Time.Leap(LocalServer.League.MonthOf(now).AddMonths(1).AddHours(-4) - now);
+        LeapTo(LocalServer.League.MonthOf(Time.GetUtcNow()).AddMonths(1).AddHours(-4));
         Connect();
         Server.Beat();
         for (var i = 0; i < 5; i++)
@@ -85,19 +85,17 @@ public class RealtimeTests : GameTest
     {
         var client = Connect();
         var chat = Account.Instance.chats.chatInfoList[1];
-        var isJoined = false;
-        client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
-        RunUntil(() => isJoined);
+        RunUntil(() => _histories.Contains(chat.channel));
         client.PublishChat(chat.channel!, chat.chatType!, "Is there soup & bread?", 0, null, null);
         RunUntil(() => client.NewChatsCount(chat.channel!) == 1);
         Assert.Equal("Is there soup & bread?", client.GetNewChats(chat.channel!)[0].message);
 
         // After a restart the history brings the same message again, and it stands there once.
-        isJoined = false;
+        _histories.Clear();
         client.Reset();
-        client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
+        client.AddHistoryCompleteListener(_histories.Add);
         client.NotificationAndChatSubscribe();
-        RunUntil(() => isJoined);
+        RunUntil(() => _histories.Contains(chat.channel));
         Assert.Single(client.GetAllChats(chat.channel!), message => message.message == "Is there soup & bread?");
     }
 
@@ -107,9 +105,7 @@ public class RealtimeTests : GameTest
         var client = Connect();
         var chats = Account.Instance.chats;
         var chat = chats.chatInfoList[1];
-        var isJoined = false;
-        client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
-        RunUntil(() => isJoined);
+        RunUntil(() => _histories.Contains(chat.channel));
         client.PublishChat(chat.channel!, chat.chatType!, "Farewell", 0, null, null);
         RunUntil(() => client.NewChatsCount(chat.channel!) == 1);
 

@@ -1,6 +1,9 @@
 /// <summary>Names the place where the ship is, beside what can be done there. On a journey there is nothing to do. On the star map the ship itself is out of sight, and shown here.</summary>
 public sealed class LocationInfoPanel : Component
 {
+    // A longer name is written smaller: the doors begin right beside what can be done here.
+    private const float WidestName = 200;
+
     private readonly Text txtOrbitalName = null!;
     private readonly Text system = null!;
     private readonly CanvasGroup buttonsCanvas = null!;
@@ -45,6 +48,7 @@ public sealed class LocationInfoPanel : Component
         var isTravelling = UIMgr.Instance.FindPanel<HUD>() is { inTransit: true };
         var name = captain.location.FindPlace()?.displayName ?? "";
         txtOrbitalName.Value = isTravelling ? LanguageManager.Get("EnRoute") : name;
+        txtOrbitalName.Object.GetOrAdd<LayoutElement>().Width = MathF.Min(WidestName, txtOrbitalName.PreferredWidth);
         system.Value = isTravelling ? name : captain.location.FindSystem()?.displayName ?? "";
         buttonsCanvas.Object.SetActive(!isTravelling && !IsScanning);
         shipImg.Object.SetActive(HUD.IsMapMode);

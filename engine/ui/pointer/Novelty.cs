@@ -30,7 +30,10 @@ public static class Novelty
         foreach (var graphic in element.GetAllInChildren<Graphic>(includeInactive: true)) graphic.SeenSince = Now;
     }
 
-    /// <summary>To be called for what has opened without being asked for: nobody was waiting for it, so it takes a while until a press can be meant for it.</summary>
+    /// <summary>
+    /// To be called for what has opened without being asked for, or costs something where a harmless button lay before: it takes a while until
+    /// a press can be meant for it.
+    /// </summary>
     public static void BeginUnasked(SceneObject element) => _surprise = (element, Now + Surprise);
 
     /// <summary>Whether all that is seen of an element has come up a moment ago. A part that comes and goes in a button makes no new one.</summary>

@@ -105,6 +105,46 @@ public sealed class BattleScreenTests : GameTest
     }
 
     [Fact]
+    public void WhoPressesOnThroughAStoryBeginsNoBattle()
+    {
+        var panel = Open<ShipBattleStartPanel>();
+        var (again, engage) = (panel.Resumer(), Pressable.Find("Engage")!.Rect.WorldRect.Center);
+        panel.Close();
+        Frames(30);
+        Novelty.Time = 0.3;
+        again();
+        RunUntil(() => panel.isEntered);
+        Frames(30);
+        Player.Click(engage);
+        Frames(60);
+        Assert.False(Sees("A station is empty"));
+        Player.Click(engage);
+        RunUntil(() => Sees("A station is empty"));
+    }
+
+    [Fact]
+    public void WhoWaitsForWhatNobodyBringsIsNotProposedFirst()
+    {
+        var panel = Open<ShipBattleStartPanel>();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        var best = Propose();
+        best.ShipAction!.ability = new() { condition = UnitStatus.Cloak, type = AbilityType.RepairHull, amount = 10 };
+        Assert.NotEqual(best.name, Propose().name);
+        Captain.CurrentShip!.actions[0].status |= UnitStatus.Cloak;
+        Assert.Equal(best.name, Propose().name);
+
+        Crew Propose()
+        {
+            Press("Ottoline");
+            Rest();
+            var first = picker.AllCrew.First(member => member.PassiveStatus == CrewPassiveStatus.Idle);
+            picker.OnCloseClick();
+            Rest();
+            return first;
+        }
+    }
+
+    [Fact]
     public void ARefusedSeatIsGivenBackToWhoeverHadIt()
     {
         Open<ShipBattleStartPanel>();

@@ -105,6 +105,22 @@ public sealed class MarketplacePanelTests : GameTest
     }
 
     [Fact]
+    public void OnlyWhoSellsForLessThanProposedIsAskedAgain()
+    {
+        var item = ZarodRoot.Get().Items.Select(held => held.Archetype).OfType<KeystoneArchetype>().First();
+        Run(MarketplaceBuySellPopup.OpenWith(MarketplaceBuySellPopup.PopupState.SellOrder, item, refreshPanelAction: null, nonOptimalPrice: 50));
+        var popup = Shown<MarketplaceBuySellPopup>();
+        Type(popup, "_priceField", "49");
+        Answer("Offer for sale");
+        Assert.True(Sees("Is that right?"));
+        popup.Close();
+        Frames(30);
+        Run(MarketplaceBuySellPopup.OpenWith(MarketplaceBuySellPopup.PopupState.SellOrder, item, refreshPanelAction: null, nonOptimalPrice: 5000));
+        Answer("Offer for sale");
+        RunUntil(() => Sees("It's on the shelf"));
+    }
+
+    [Fact]
     public void APartOfAnOrderMayComeAtOnce()
     {
         Show(MarketplaceSearchDisplay.FilterType.LowToHigh);
@@ -158,7 +174,8 @@ public sealed class MarketplacePanelTests : GameTest
         var (coins, scholars) = (Coins, Owned("scholar_keystone"));
         Answer("Collect");
         RunUntil(() => Sees("Yours now: 420 Market Coins, 2 Scholar keystones."));
-        Assert.Equal((coins + 420, scholars + 2, 0), (Coins, Owned("scholar_keystone"), Character.Get.totalMarketplaceClaimables));
+        // Two that have run out are still to be taken back.
+        Assert.Equal((coins + 420, scholars + 2, 2), (Coins, Owned("scholar_keystone"), Character.Get.totalMarketplaceClaimables));
         Answer("OK");
         RunUntil(() => Sees("Nothing to collect"));
         Press("Past deals");

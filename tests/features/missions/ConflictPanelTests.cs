@@ -319,8 +319,16 @@ public class ConflictPanelTests : GameTest
         slots[1].SetCrew(other);
         challenge.locks = [new() { trait = other.traits[0] }];
         Assert.False(panel.AnyCrewCanComplete(challenge));
+        // It looks wrong, so the screen says why.
+        var tooltip = panel.Object.GetInChildren<ConflictCrewSelectPanelNodeTooltip>()!;
+        tooltip.Set(challenge, Quest.MasteryLevel.Standard, [able, other]);
+        Frames(2);
+        Assert.True(Sees("One of them has the trait, another the skill. It takes both in one person."));
         challenge.locks = [new() { trait = able.traits[0] }];
         Assert.True(panel.AnyCrewCanComplete(challenge));
+        tooltip.Refresh(Quest.MasteryLevel.Standard, [able, other]);
+        Frames(2);
+        Assert.False(Sees("One of them has the trait, another the skill. It takes both in one person."));
     }
 
     [Fact]

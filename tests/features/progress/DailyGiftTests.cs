@@ -7,7 +7,7 @@ public class DailyGiftTests : GameTest
     {
         // No new month is to begin meanwhile.
         var today = Time.GetUtcNow();
-        Time.Leap(TimeSpan.FromDays(DateTime.DaysInMonth(today.Year, today.Month) + 1 - today.Day));
+        LeapTo(today.AddDays(DateTime.DaysInMonth(today.Year, today.Month) + 1 - today.Day));
         LoadConfig();
         LoadPlayer();
         var state = Character.Get.dailyRewardsState!;

@@ -77,6 +77,23 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
         Assert.Equal(credits, Account.Instance.money);
     }
 
+    /// <summary>The first gift may have brought one of those who could be in it.</summary>
+    [Fact]
+    public void TheFirstCrateHoldsSomebodyNew()
+    {
+        var world = new World();
+        var possible = LootTables.Crew(world, "lamplighters_loot_pull").ToList();
+        var awaited = possible.GroupBy(crew => crew.MaxRarity).Select(crew => crew.First().Id).ToHashSet();
+        Server.Edit(player =>
+        {
+            var crew = player.Character["crew"]!.AsArray();
+            foreach (var member in crew.Where(member => awaited.Contains(member!.Int("archetype_id"))).ToList()) crew.Remove(member);
+            foreach (var other in possible.Where(other => !awaited.Contains(other.Id))) crew.Add(CrewRecord.New(world, other, player.NextId(), rarity: 1, level: 1).Json);
+        });
+        RunToEnd(Buy);
+        Server.Edit(player => Assert.Single(player.Character["crew"]!.AsArray(), member => awaited.Contains(member!.Int("archetype_id"))));
+    }
+
     [Fact]
     public void ALostPurchaseIsTriedAgain()
     {

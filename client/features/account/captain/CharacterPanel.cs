@@ -84,7 +84,6 @@ public sealed partial class CharacterPanel : UIPanel
     {
         captainName.SetPlain(Captain.display_name);
         levelTxt.SetTextLocalized("CaptainLevel", Captain.level);
-        unlockTabTgl.Label!.SetTextLocalized("LevelUnlocksCharacterPanel", Captain.level);
         instructionsText.SetTextLocalized("captainSettingsHelpText", Account.Instance.MinimumCrewLevelForAvatar());
     }
 

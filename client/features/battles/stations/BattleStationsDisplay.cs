@@ -170,10 +170,11 @@ public class BattleStationsDisplay : Component
     }
 
     /// <summary>What ship and crew can bring while one of their actions waits for it.</summary>
-    private UnitStatus BroughtBeside(UnitAction? action)
+    /// <param name="without">A station that somebody else is to take; none for all.</param>
+    private UnitStatus BroughtBeside(UnitAction? action, int without = None)
     {
         var brought = UnitStatus.None;
-        foreach (var other in (Ship?.actions ?? []).Concat(actionSlots.Select(slot => slot.Action).OfType<UnitAction>()))
+        foreach (var other in (Ship?.actions ?? []).Concat(actionSlots.Where((_, i) => i != without).Select(slot => slot.Action).OfType<UnitAction>()))
             if (other != action) brought |= other.status;
         return brought;
     }
@@ -218,7 +219,7 @@ public class BattleStationsDisplay : Component
             .Title(SkillUtil.ToLocalizedName(skill, true))
             .AddCrewFilter(_crewFilter)
             .CurrentCrew(Roster.GetCrew(index)).CurrentCrewIsSelected()
-            .SetDefaultCrewSorter((a, b) => ValueOf(b).CompareTo(ValueOf(a)))
+            .SetDefaultCrewSorter((a, b) => FitnessOf(b).CompareTo(FitnessOf(a)) is not 0 and var order ? order : ValueOf(b).CompareTo(ValueOf(a)))
             .OnSelected(OnCrewSelected)
             .ShowCloseButton().OnClose(OnCrewSelectClosed)
             .CardDecorator(DecorateCard)
@@ -229,6 +230,9 @@ public class BattleStationsDisplay : Component
         UpdateCardDecoration();
 
         float ValueOf(Crew crew) => crew.GetSkillValue(skill, includeTiredModifier: true);
+
+        // Whoever waits for what nobody brings comes after those who can do something at once.
+        int FitnessOf(Crew crew) => ValueOf(crew) == 0 ? 0 : UnitStatusUtil.Covers(BroughtBeside(crew.ShipAction, index), crew.ShipAction?.ability?.condition ?? UnitStatus.None) ? 2 : 1;
     }
 
     private void DecorateCard(CrewCard card)

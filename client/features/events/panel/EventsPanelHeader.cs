@@ -95,6 +95,9 @@ public sealed class EventsPanelHeader : Component
 
     private void Leave() => (_leadsBack ? WentBack : Closed).Raise();
 
+    /// <summary>Errands lie three steps from home.</summary>
+    private void GoHome() => UIMgr.Instance.ReturnToHUD();
+
     private void Refresh() => _refresh?.Invoke();
 
     private void OpenRules() => EventRulesPopup.Open(_event!);

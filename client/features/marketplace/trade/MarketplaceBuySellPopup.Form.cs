@@ -11,6 +11,7 @@ public sealed partial class MarketplaceBuySellPopup
     private MarketplaceAmountEntryField _countField = null!;
     private MarketplaceAmountEntryField _priceField = null!;
     private Text _actionDescTxt = null!;
+    private int _proposedPrice;
 
     /// <param name="picked">The price that the player has picked, or 0.</param>
     /// <param name="count">How many are proposed.</param>
@@ -20,11 +21,11 @@ public sealed partial class MarketplaceBuySellPopup
         shares.SetActive(false);
         if ((picked != 0 ? picked : await FindPrice()) is not { } price) return;
         if (IsBuying) Show("MarketplaceCreatingBuyOrder", LanguageManager.Get("MarketplaceCreatingBuyOrderDesc", _item.Phrase(2)), "MarketplaceMakeBuyOrder", AskAgain, hasForm: true);
-        else Show("MarketplaceCreatingSellOrder", LanguageManager.Get("MarketplaceCreatingSellOrderDesc", _item.Phrase(2)), "MarketplaceMakeSellOrder", AskAgain, hasForm: true);
+        else Show("MarketplaceCreatingSellOrder", LanguageManager.Get("MarketplaceCreatingSellOrderDesc", _item.Phrase(2)), "MarketplaceMakeSellOrder", OfferForSale, hasForm: true);
         countLabel.SetTextLocalized(IsBuying ? "MarketplaceItemsToBuyLabel" : "MarketplaceItemsToSellLabel", _item.Kind(2));
         _numOwnedTxt.SetTextLocalized("MarketplaceNumItemsOwned", FormatUtil.FormatAmount(_item.InventoryCount()));
 
-        var proposed = price == 0 ? _item.DustValue() : price;
+        var proposed = _proposedPrice = price == 0 ? _item.DustValue() : price;
         _actionDescTxt.SetTextLocalized(price == 0 ? "MarketplaceDefaultDustValue"
             : picked != 0 ? "MarketplaceCreatingBuyOrderDefaultPriceSelected"
             : IsBuying ? "MarketplaceCreatingBuyOrderDefaultPriceLowest" : "MarketplaceCreatingSellOrderDefaultPriceHighest", proposed, _item.Kind(1));
@@ -68,6 +69,13 @@ public sealed partial class MarketplaceBuySellPopup
         var isTooDear = IsBuying && total > MarketplaceWords.Balance;
         give.Refuse(isTooDear, LanguageManager.Get("MarketplaceBuyOrderInsufficientISM", MarketplaceWords.Balance));
         return isTooDear;
+    }
+
+    /// <summary>The two halves say all there is to it. Only who asks for less than could be had may have mistyped.</summary>
+    private void OfferForSale()
+    {
+        if (_priceField.Value < _proposedPrice) AskAgain();
+        else SendOrder(_countField.Value, _priceField.Value).Forget();
     }
 
     /// <summary>The fields make way for one sentence with all numbers in it.</summary>

@@ -43,5 +43,8 @@ public sealed partial class Challenge
         return high < difficulty ? RelativeDifficulty.Hard : RelativeDifficulty.Moderate;
     }
 
+    /// <summary>Whether a crew member may try it and has a chance. It takes both in one person.</summary>
+    public bool IsAchievableFor(Crew crew, Quest.MasteryLevel masteryLevel) => IsFor(crew) && CalculateRelativeDifficulty(crew, masteryLevel) != RelativeDifficulty.Hard;
+
     public Crew PickCrew(IEnumerable<Crew> crew) => crew.MaxBy(member => member.GetSkillValue(skill, includeTiredModifier: true))!;
 }

@@ -11,6 +11,9 @@ public sealed class VoyageSky : StillView
 
     private static readonly Vector3 _place = new(1.9f, 1.15f, 14);
 
+    /// <summary>How far the ship makes room for what stands to the left.</summary>
+    public float shipAside { get; set; }
+
     protected override float Angle => 36;
 
     private SceneObject Hold { get; set; } = null!;
@@ -50,7 +53,7 @@ public sealed class VoyageSky : StillView
         sun.Transform.LocalAngles = new(34, 52, 0);
         (sun.Color, sun.Intensity, sun.Ambient) = (Color.Parse("#FFDDB4"), 1.5f, Color.Parse("#182036"));
         Hold = near.Part("hold");
-        Hold.Transform.LocalPosition = _place;
+        Hold.Transform.LocalPosition = _place + new Vector3(shipAside, 0, 0);
         Ship = new SceneObject("ship", Hold).Add<ShipModel>();
         Ship.LightBy(Color.Parse("#FFB060").WithAlpha(2), Color.Parse("#FFA050").WithAlpha(3), new(0.2f, -0.8f, 0.5f));
         Divide(far, near);

@@ -25,9 +25,7 @@ public sealed partial class ConflictCrewSelectPanel
         _slotToFill = _initialCrew.Count;
     }
 
-    /// <summary>Whether somebody of the team may try it and has a chance. It takes both in one person.</summary>
-    public bool AnyCrewCanComplete(Challenge challenge) =>
-        selectedCrew.Exists(crew => crew is not null && challenge.IsFor(crew) && challenge.CalculateRelativeDifficulty(crew, _currentMasteryLevel) != RelativeDifficulty.Hard);
+    public bool AnyCrewCanComplete(Challenge challenge) => selectedCrew.Exists(crew => crew is not null && challenge.IsAchievableFor(crew, _currentMasteryLevel));
 
     private void InitSelectedCrew(IReadOnlyList<int> ids)
     {

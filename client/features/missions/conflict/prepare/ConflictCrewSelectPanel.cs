@@ -102,6 +102,8 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         nodeField.SetupBackground(_quest, _quest.IsContinuum);
         expeditionTimer.Set(_quest.FindMission());
         ShowQuest();
+        // A story that leads here has its button in the same place.
+        Novelty.BeginUnasked(startBtn.Object);
         // Back from somebody's details, the player goes on choosing.
         if (_slotToFill is { } next && next < crewSlots.Count) crewSlots[next].OnSlotClick();
         _slotToFill = null;

@@ -13,6 +13,7 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
     private readonly List<ConflictTraitItem> traits = null!;
     private readonly SceneObject locksObj = null!;
     private readonly Text lockTxt = null!;
+    private readonly Text hardTxt = null!;
     private readonly SceneObject rewardsObj = null!;
     private readonly ItemDisplay rewardItem = null!;
     private readonly Text rewardTxt = null!;
@@ -30,6 +31,7 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
         // Cadet challenges say it in a place of their own.
         lockTxt.Value = quest is { cadetChallenge: false } ? quest.crew_requirements?.description ?? "" : "";
         locksObj.SetActive(lockTxt.Value.Length > 0);
+        hardTxt.Object.SetActive(false);
         descriptionObj.SetActive(true);
         descriptionTxt.Value = quest?.description ?? "";
         nameTxt.SetTextLocalized("conflictInfoTooltip");
@@ -69,5 +71,14 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
         critThreshTxt.SetTextLocalized("ConflictCriticalAt", difficulty + challenge.CriticalThreshold);
         traitsObj.SetActive(challenge.trait_bonuses.Count > 0);
         traits.ShowTraits(challenge, level, team, quest.IsContinuum ? UIPanelStyle.PanelStyle.Continuum : UIPanelStyle.PanelStyle.Standart);
+        ShowWhyItIsHard(challenge, level, [.. team.OfType<Crew>()]);
+    }
+
+    /// <summary>Where nobody of the team has a chance: that looks wrong when one of them may try it and another could do it.</summary>
+    private void ShowWhyItIsHard(Challenge shown, Quest.MasteryLevel level, IReadOnlyList<Crew> team)
+    {
+        hardTxt.Object.SetActive(team.Any(shown.IsFor) && !team.Any(crew => shown.IsAchievableFor(crew, level)));
+        var couldAnother = team.Any(crew => shown.CalculateRelativeDifficulty(crew, level) != RelativeDifficulty.Hard);
+        hardTxt.Key = couldAnother ? "ConflictBothInOne" : "ConflictTooHard";
     }
 }
