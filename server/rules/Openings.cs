@@ -10,7 +10,7 @@ internal static class Openings
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
     public static bool IsOpen(Call call, string feature) => call.Player.Level >= LevelOf(call.World, feature);
 
-    public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int(Level);
+    public static int LevelOf(World world, string feature) => FeaturesIn(world["config"])[feature]!.Int(Level);
 
     /// <summary>Something new may have come to levels that a captain has long had. The one in the middle of the game has his own.</summary>
     public static void CatchUp(Call call)
@@ -29,7 +29,7 @@ internal static class Openings
         foreach (var opening in openings.Where(opening => opening.Int("level") <= call.Player.Level && IsNext(call, opening)).ToList())
         {
             foreach (var symbol in opening["missions"].Texts())
-                Missions.Start(call, call.World.Find("missions", symbol)!.Int("id"));
+                Missions.Start(call, MissionRecord.Find(call.World, symbol)!.Id);
             foreach (var symbol in opening["disputes"].Texts())
                 Disputes.Open(call, symbol);
             foreach (var symbol in opening["quests"].Texts())
@@ -39,7 +39,14 @@ internal static class Openings
 
     /// <summary>Whether the captain has brought to its end what happens before. One of several will do.</summary>
     private static bool IsNext(Call call, JsonObject opening) =>
-        opening[After] is null || opening[After].Texts().Any(symbol => Missions.Find(call, call.World.Find("missions", symbol)!.Int("id"))?.State == MissionState.Completed);
+        opening[After] is null || opening[After].Texts().Any(symbol => Missions.Find(call, MissionRecord.Find(call.World, symbol)!.Id)?.State == MissionState.Completed);
+
+    /// <summary>Adds to the settings what <see cref="Announce(World)"/> tells.</summary>
+    public static void Announce(World world, JsonNode config)
+    {
+        foreach (var opening in Announce(world))
+            FeaturesIn(config)[opening.Text("symbol")] = opening;
+    }
 
     /// <summary>
     /// What comes to the captain with each level, systems as well, as the client tells it beside its own features. Of what goes on with a story
@@ -49,9 +56,9 @@ internal static class Openings
     {
         foreach (var opening in world["openings"].Objects().Where(opening => opening[After] is null))
         {
-            var missions = opening["missions"].Texts().Select(symbol => world.Find("missions", symbol)!)
-                .Concat(opening["disputes"].Texts().Select(symbol => world["missions"].WithId(new DisputeRecord(world.Find("disputes", symbol)!).FirstMission)!));
-            foreach (var mission in missions.Select(mission => new MissionRecord(mission)))
+            var missions = opening["missions"].Texts().Select(symbol => MissionRecord.Find(world, symbol)!)
+                .Concat(opening["disputes"].Texts().Select(symbol => new MissionRecord(world["missions"].WithId(new DisputeRecord(world.Find("disputes", symbol)!).FirstMission)!)));
+            foreach (var mission in missions)
                 yield return Announcement(mission.Symbol, mission.Title, mission.Description, mission.Icon, opening.Int("level"));
         }
         foreach (var (symbol, level) in world["places"]["opens_at_level"]!.AsObject())
@@ -61,6 +68,8 @@ internal static class Openings
             yield return Announcement(symbol, system.Name, text, Records.Picture($"factions/{system.Faction}"), (int)level!);
         }
     }
+
+    private static JsonNode FeaturesIn(JsonNode config) => config["features_unlock_config"]!["feature_unlocks"]!;
 
     private static JsonObject Announcement(string symbol, string name, JsonNode text, JsonNode icon, int level) => new()
     {

@@ -97,7 +97,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
         if (!Chain.Fill(node, captain, crewArchetype, traits))
             return false;
         state[Closers]!.AsArray().Add(captain);
-        Hull = Math.Max(Hull > 0 ? 1 : 0, Hull - MaxHull * Rules["chain"]!.Int("damage") / 100);
+        Hull = Math.Max(Hull > 0 ? 1 : 0, Hull - MaxHull * Chain.Damage / 100);
         Chain.Close(call);
         return true;
     }
