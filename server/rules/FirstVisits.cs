@@ -18,13 +18,14 @@ internal static class FirstVisits
         ["first_event"] = PastEvent.HasAny,
         ["first_skirmish"] = player => PastEvent.Of(player).Any(past => past.WasAbout(EventKind.Skirmish) && past.Points > 0),
         ["fleet_boss_battles"] = FleetBosses.HasFought,
-        ["captains_bridge"] = player => BridgeRecord.Of(player).Any(bridge => bridge.Level > 1),
+        ["captains_bridge"] = HasBuiltFromSpoils,
         ["crew_crafting"] = player => Tasks.HasDone(player, "crew_crafting"),
         ["shuttle_bay"] = player => Tasks.HasDone(player, "shuttle_adventure"),
         ["shuttles_out"] = player => Tasks.HasDone(player, "shuttle_adventure"),
         ["first_dilemma"] = player => Tasks.HasDone(player, "dilemmas_complete"),
         ["voyage_log"] = player => Tasks.HasDone(player, "complete_voyages"),
-        ["boss_spoils"] = player => Tasks.HasDone(player, "fleet_boss_battle"),
+        // After his first attack somebody else speaks. These words come with a later one, perhaps on another day.
+        ["boss_spoils"] = HasBuiltFromSpoils,
         ["continuum_mission_1"] = KnowsContinuum,
         ["continuum_mission_2"] = KnowsContinuum,
     };
@@ -56,6 +57,8 @@ internal static class FirstVisits
 
     public static bool IsOver(PlayerState player, TutorialArchetype tutorial) =>
         TutorialRecord.Of(player).Any(progress => progress.Symbol == tutorial.Symbol && progress.State == tutorial.States[^1]);
+
+    private static bool HasBuiltFromSpoils(PlayerState player) => BridgeRecord.Of(player).Any(bridge => bridge.Level > 1);
 
     private static bool KnowsContinuum(PlayerState player) => ContinuumProgressRecord.Of(player)?.Claimed.Count > 0;
 }

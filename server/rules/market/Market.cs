@@ -66,7 +66,8 @@ internal sealed class Market
             Book.Remove(done);
         Book.Deals.RemoveRange(0, Math.Max(0, Book.Deals.Count - _rules.Int("market_receipt_count")));
         _call.Remember(Kept, JsonSerializer.SerializeToNode(Book, _form));
-        var claimables = own.Count(order => order.Due > 0);
+        // An order that has run out still holds what it promised.
+        var claimables = own.Count(order => order.Due > 0 || order.IsExpired(_call.Now));
         if (_call.Character.Int(Claimables) != claimables)
             _call.Set(_call.Character, Claimables, claimables);
     }
