@@ -83,8 +83,10 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Press("leaveBtn");
         RunUntil(() => !Manager.HasCommands && !Sees("Accept it"));
 
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
+            // Somebody else has had a word meanwhile.
+            if (i == 2) LessonTimes.Note("other");
             Answer("HomeArena");
             RunUntil(() => Sees("Three leagues, for three kinds of ships. This one would let ours in."));
             UIMgr.Instance.FindPanel<PvpDivisionsPanel>()!.Close();
