@@ -11,7 +11,7 @@ internal sealed class MailRecord(JsonObject json) : WireRecord(json, call: null)
         ["giftid"] = letter.Id,
         ["name"] = "",
         ["fromGt"] = from?.Kelmid ?? 0,
-        ["fromScreenName"] = from?.Name ?? "",
+        ["fromScreenName"] = from?.Name ?? letter.Sender,
         ["subject"] = call.Translate(letter.Subject),
         ["store"] = letter.Reason,
         ["created"] = letter.Created.ToUnixTimeMilliseconds(),

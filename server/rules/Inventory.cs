@@ -24,7 +24,7 @@ internal static class Inventory
     {
         if (item.TakesRoom && call.Items.Count(owned => owned.Leaves is null && owned.TakesRoom) >= call.Character.Int("item_limit"))
             item.Leaves = call.Now + _overflow;
-        call.Add(call.Character["items"]!.AsArray(), item);
+        call.Add(call.Character[ItemRecord.List]!.AsArray(), item);
     }
 
     /// <summary>What found no room is gone after a while.</summary>

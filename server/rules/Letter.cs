@@ -22,6 +22,10 @@ internal sealed class Letter(JsonObject json)
 
     /// <summary>0 for nobody whom the player could meet.</summary>
     public int From { get => json.Int("from", 0); set => json["from"] = value; }
+
+    /// <summary>Who has written it, when that is nobody whom the player could meet. Empty for the harbour office.</summary>
+    public string Sender => json.Text("sender", "");
+
     public bool IsUnsigned => json.Is("unsigned");
 
     /// <summary>The fleet or squadron that an answer is about; 0 for none.</summary>

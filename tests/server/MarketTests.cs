@@ -83,6 +83,20 @@ public sealed class MarketTests
         Assert.Throws<GameError>(() => Open().Find(order.Id, sells: true));
     }
 
+    /// <summary>Otherwise its owner would hear nothing of what it still holds.</summary>
+    [Fact]
+    public void AnOrderThatHasRunOutWaitsToBeTakenBack()
+    {
+        var market = Open();
+        var (order, _) = market.Post(market.Good(Stone), sells: false, 2, 9);
+        Assert.Equal((82, 0), (Hold.Coins, _player.Character.Int("total_marketplace_claimables")));
+        _time.Advance(TimeSpan.FromDays(15));
+        Open().Keep();
+        Assert.Equal(1, _player.Character.Int("total_marketplace_claimables"));
+        Open().Cancel(order.Id, sells: false);
+        Assert.Equal((100, 0), (Hold.Coins, _player.Character.Int("total_marketplace_claimables")));
+    }
+
     [Fact]
     public void OneIsTradedAtOnceOrNotAtAll()
     {

@@ -56,7 +56,9 @@ public sealed class FleetBattleTests : SpaceTest
         ArriveAtHome();
         LoadPanels();
         var ship = Ship.model!;
-        var panel = Open<ShipBattleBossPanel>();
+        // The console opens it with a battle, without which it shows nothing.
+        Assert.Equal("Success", KelmCommands.OpenPanel([nameof(ShipBattleBossPanel)]));
+        var panel = Shown<ShipBattleBossPanel>();
         RunUntil(() => BattleShotManager.exists && Sees("Join in"));
         var film = BattleShotManager.instance;
         Assert.Equal((13, ship), (film.controller.backgroundShips.Count, film.controller.ship1.model));

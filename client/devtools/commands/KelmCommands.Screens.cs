@@ -7,7 +7,8 @@ public sealed partial class KelmCommands
         if (arguments is [var name])
         {
             if (KelmSpace.NavigationIndex.GetPanelTypeNamed(name) is not { } panel) return ConsoleController.Refuse("Cannot find panel named: " + name);
-            UIMgr.Instance.GotoPanel(panel);
+            // With what it is about: many can show nothing without it.
+            UIMgr.Instance.EnsurePanel(panel, static found => found.OpenSample()).Catch(e => ConsoleLog.Print($"{panel.Name} has nothing to show: {e.Message}"));
             return "Success";
         }
         if (arguments.Count == 0 || arguments[0].ToLowerInvariant() != "confirmation") return Help(["OPEN"]);

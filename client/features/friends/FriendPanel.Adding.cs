@@ -9,6 +9,17 @@ public sealed partial class FriendPanel
     private Text responseText = null!;
     private Text ownNumber = null!;
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        addressInput.OnEditEnded.Add(end =>
+        {
+            if (end.ByEnter) SendRequest();
+        });
+        // What was said about the last one is old news.
+        addressInput.OnChanged.Add(text => responseGroup.SetActive(responseGroup.ActiveSelf && text.Length == 0));
+    }
+
     private void OpenAddFriend()
     {
         if (!Character.Get.EnsureCharacterName(this)) return;

@@ -5,7 +5,6 @@ using VirtualList;
 /// <summary>The wall above the captain's bunk: friends hang on lines of lights, and who would like to be one lies on the pillow.</summary>
 public sealed partial class FriendPanel : UIPanel
 {
-    private const string Request = "SOCIAL.FRIEND.INVITE";
     private const int MostRequests = 100;
 
     private VirtualHorizontalList onlineList = null!;
@@ -28,7 +27,7 @@ public sealed partial class FriendPanel : UIPanel
     public async void DisplayFriendRequests()
     {
         var asked = ++_requestsAsked;
-        var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, Request, 0, MostRequests).SendAsync(lockUI: false);
+        var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, MailAnswer.FriendRequest, 0, MostRequests).SendAsync(lockUI: false);
         // A newer question has a newer answer.
         if (!isEntered || asked != _requestsAsked || ErrorPanel.TryHandleError(reply)) return;
         var mail = Ephemeral.DeserializeResponse<ListBodyResponse>(reply);

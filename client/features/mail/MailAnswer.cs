@@ -8,6 +8,9 @@ namespace Mailbox;
 /// <param name="Color">Of the stamp.</param>
 public sealed record MailAnswer(string? ConfirmKey, bool Accepts, bool CanDismiss, string Icon, string Color)
 {
+    /// <summary>It is answered where friends are.</summary>
+    public const string FriendRequest = "SOCIAL.FRIEND.INVITE";
+
     private const string Red = "#C9604A", Green = "#3F8468", Teal = "#3F7A90", Violet = "#7458A4", Blue = "#4C6AAE";
 
     public static MailAnswer To(string reason) => reason switch
@@ -20,6 +23,7 @@ public sealed record MailAnswer(string? ConfirmKey, bool Accepts, bool CanDismis
         "SOCIAL.GUILD.INVITE" or "SOCIAL.GUILD.ACCEPT" => new("MailAccept", true, true, "fleet", Green),
         "SOCIAL.GUILD.SQUADINVITE" or "SOCIAL.GUILD.SQUADACCEPT" => new("MailAccept", true, true, "squadron", Green),
         "KELMENGINE.LEAGUE" => new(null, false, false, "leaderboard", Violet),
+        FriendRequest => new("MailToFriends", false, false, "friends", Teal),
         _ when reason.StartsWith("SOCIAL.FRIEND", StringComparison.Ordinal) => new(null, false, false, "friends", Teal),
         _ => new(null, false, false, "letter", Blue),
     };

@@ -72,7 +72,7 @@ public sealed class MailPanel : UIPanel
         confirmBtn.SetTextLocalized(answer.ConfirmKey ?? "Confirm");
         dismissBtn.Object.SetActive(answer.CanDismiss);
         noAnswerTxt.Object.SetActive(answer.ConfirmKey is null);
-        noAnswerTxt.SetTextLocalized(message.reason == "SOCIAL.FRIEND.INVITE" ? "MailAnswerFriends" : "MailNoAnswer");
+        noAnswerTxt.SetTextLocalized("MailNoAnswer");
         Entrance.Play(messageView);
         mailList.Invalidate();
     }
@@ -81,12 +81,13 @@ public sealed class MailPanel : UIPanel
         : $" {LanguageManager.Get("ClaimBefore")} {Clock.Now.AddSeconds(message.Expiry.SecondsFromNow).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}.";
 
     /// <summary>Asks for the mail anew. None of it is open then.</summary>
-    private async Task Refresh()
+    /// <param name="padKey">What the empty pad says.</param>
+    private async Task Refresh(string padKey = "MailboxSelectMessage")
     {
         _open = null;
         messageView.SetActive(false);
         pad.SetActive(true);
-        emptyTxt.SetTextLocalized("MailboxSelectMessage");
+        emptyTxt.SetTextLocalized(padKey);
         var request = ++_requests;
         var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, Most).SendAsync(lockUI: false);
         if (request != _requests || ErrorPanel.TryHandleError(reply, isShown: _mail is not null)) return;
@@ -107,7 +108,8 @@ public sealed class MailPanel : UIPanel
         if (_open is null) return;
         if (_open.reason == FleetInvitation && Account.Instance.InFleet) ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
         else if (_open.reason == SquadInvitation && Account.Instance.InSquadron) ConfirmationPopupPanel.Tell("SquadInvitation", "SquadHaveOne");
-        else if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true);
+        else if (_open.reason == MailAnswer.FriendRequest) UIMgr.Instance.Visit<FriendPanel>();
+        else if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true, isTaken: _open.rewardDetails is not null);
         else Dismiss();
     }
 
@@ -116,7 +118,8 @@ public sealed class MailPanel : UIPanel
         if (_open is not null) Send(MailboxMessages.Deny(_open.msgId), lockUI: false);
     }
 
-    private async void Send(NetMsg.Builder answer, bool lockUI)
+    /// <param name="isTaken">Whether what is in it comes aboard.</param>
+    private async void Send(NetMsg.Builder answer, bool lockUI, bool isTaken = false)
     {
         // A second press must not answer it again.
         var answered = _open;
@@ -125,7 +128,8 @@ public sealed class MailPanel : UIPanel
         if (!isEntered) return;
         // Whether there is news of the others or not.
         if (isDone && _mail is { } mail) Show(mail.FindAll(message => message != answered));
-        await Refresh();
+        if (isDone && isTaken) UISoundMgr.PlayClip(Sounds.Find("reward"));
+        await Refresh(isDone && isTaken ? "MailTaken" : "MailboxSelectMessage");
     }
 
     public sealed class MailListSource(MailPanel panel, List<MessageDetails> mail) : AbstractListSource<MessageDetails, MailItemPrefab>(mail)

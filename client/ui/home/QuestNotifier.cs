@@ -38,7 +38,10 @@ public sealed class QuestNotifier : Component
 
     private void Open()
     {
-        if (_quest.IsHere) _quest.TravelAndResumeNoConfirmAsync().Forget();
+        // Whoever is called for help reads first what has happened.
+        if (_quest is { status: Quest.Status.Unstarted, mission: { episode: < 0, stars_earned: 0, description.Length: > 0 } call })
+            SectorMapPanel.Open().ToPoint(call.marker).OnArrival(() => DisputePanel.Open(call)).Show();
+        else if (_quest.IsHere) _quest.TravelAndResumeNoConfirmAsync().Forget();
         // On the map one sees where it goes.
         else UIMgr.Instance.EnsurePanel<SectorMapUIPanel>(_ =>
         {

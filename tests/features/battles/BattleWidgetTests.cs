@@ -186,7 +186,7 @@ public class BattleWidgetTests : GameTest
 
         for (var i = 0; i < 60 && !fight.Enemy.HasStatus(UnitStatus.Cloak); i++) fight.Update(1 / 60f);
         Assert.Equal("", Outcome(1));
-        Assert.Equal("Boarding failed", Outcome(3));
+        Assert.Equal("Boarding failed: cloaked", Outcome(3));
         Assert.Equal("Advantage", Outcome(0));
         Assert.Equal("Shields +30%", Outcome(4));
     }

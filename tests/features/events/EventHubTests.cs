@@ -17,7 +17,7 @@ public sealed class EventHubTests : GameTest
         var hub = Open<EventHUB>();
         // All that there is, with those that are past last.
         Assert.Equal(17, hub.Count);
-        Assert.All(["End event", "Review", "Counting points", "Claim reward"], text => Assert.True(Sees(text), text));
+        Assert.All(["See the result", "Review", "Counting points", "Claim reward"], text => Assert.True(Sees(text), text));
         LookAt(hub, 6);
         Assert.True(Sees("Phase 2 of 3"));
         LookAt(hub, 0);
@@ -31,7 +31,7 @@ public sealed class EventHubTests : GameTest
     public void WhoEndsAnEventComesBackToTheBoard()
     {
         Open<EventHUB>();
-        Press("End event");
+        Press("See the result");
         Shown<EventResolutionPanel>();
         Answer("Claim");
         Shown<EventHUB>();

@@ -48,6 +48,21 @@ public sealed class FriendPanelTests : GameTest
     }
 
     [Fact]
+    public void EnterAsksAtOnce()
+    {
+        Open<FriendPanel>().Object.GetInChildren<TextEntry>(includeInactive: true)!.Value = "";
+        Press("Add a friend");
+        Rest();
+        Player.Type("12");
+        Player.Press(Key.Enter);
+        RunUntil(() => Sees("There is no such captain"));
+        // And the next one closes what was said.
+        Rest();
+        Player.Press(Key.Enter);
+        RunUntil(() => !Sees("There is no such captain"));
+    }
+
+    [Fact]
     public void ANewCaptainFindsAnEmptyWall()
     {
         LoadConfig();

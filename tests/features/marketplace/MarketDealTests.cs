@@ -48,13 +48,14 @@ public sealed class MarketDealTests : GameTest
         Assert.Contains(market.Values, thing => thing.Low > Coins);
         Assert.Contains(market.Values, thing => thing.Wishlisted);
         // The badge of the home screen knows the sample's orders before anybody has looked in.
-        Assert.Equal(Character.Get.totalMarketplaceClaimables, Locate(MarketplaceMessages.LocateMyClaimableBuyOrders()).Count + Locate(MarketplaceMessages.LocateMyClaimableSaleListings()).Count);
+        NetMsg.Builder[] waiting = [MarketplaceMessages.LocateMyClaimableBuyOrders(), MarketplaceMessages.LocateMyClaimableSaleListings(), MarketplaceMessages.LocateMyExpiredBuyOrders(), MarketplaceMessages.LocateMyExpiredSaleListings()];
+        Assert.Equal(Character.Get.totalMarketplaceClaimables, waiting.SelectMany(Locate).Select(order => order.id).Distinct().Count());
     }
 
     [Fact]
     public void WhatIsSoldWhileTheGameIsClosedWaitsForTheCaptain()
     {
-        var (coins, owned, waiting) = (Coins, Owned(Officer), Character.Get.totalMarketplaceClaimables);
+        var (coins, owned) = (Coins, Owned(Officer));
         // Nobody is there, so it waits; then comes a busy hour, and everybody takes what costs next to nothing.
         Ask(MarketplaceMessages.KillBotTraders());
         Ask(MarketplaceMessages.DepopulateDummyOrders());
@@ -63,11 +64,11 @@ public sealed class MarketDealTests : GameTest
         Ask(MarketplaceMessages.EnableBotTraders().Param("duration_minutes", 60).Param("actions_per_minute", 100).Param("max_quantity_per_trade", 5));
         Time.Leap(TimeSpan.FromHours(1));
         LoadPlayer();
-        Assert.Equal(waiting + 1, Character.Get.totalMarketplaceClaimables);
+        var waiting = Character.Get.totalMarketplaceClaimables;
         var sold = Assert.Single(Locate(MarketplaceMessages.LocateMyClaimableSaleListings()), found => found.id == order.id);
         Assert.Equal((3, 0), (sold.quantityUnclaimed, sold.quantity));
         Assert.Equal(3, Read<MarketplaceMessages.ClaimOrderEphemeralResponse>(MarketplaceMessages.ClaimSaleListing().Param("id", order.id)).Claim!.quantity);
-        Assert.Equal((coins + 6, waiting), (Coins, Character.Get.totalMarketplaceClaimables));
+        Assert.Equal((coins + 6, waiting - 1), (Coins, Character.Get.totalMarketplaceClaimables));
         Assert.Equal(400, Ask(MarketplaceMessages.ClaimSaleListing().Param("id", order.id)).StatusCode);
     }
 

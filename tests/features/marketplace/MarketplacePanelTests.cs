@@ -174,7 +174,8 @@ public sealed class MarketplacePanelTests : GameTest
         var (coins, scholars) = (Coins, Owned("scholar_keystone"));
         Answer("Collect");
         RunUntil(() => Sees("Yours now: 420 Market Coins, 2 Scholar keystones."));
-        Assert.Equal((coins + 420, scholars + 2, 0), (Coins, Owned("scholar_keystone"), Character.Get.totalMarketplaceClaimables));
+        // Two that have run out are still to be taken back.
+        Assert.Equal((coins + 420, scholars + 2, 2), (Coins, Owned("scholar_keystone"), Character.Get.totalMarketplaceClaimables));
         Answer("OK");
         RunUntil(() => Sees("Nothing to collect"));
         Press("Past deals");

@@ -45,11 +45,31 @@ public sealed class NextGoalTests : GameTest
                 story["state"] = "Completed";
                 story.Remove("current_quest");
             }
+            // Whoever calls after the first story does so later.
+            player.Hidden["awaited"] = new JsonObject { ["one_too_many"] = Moment.CountDown(Time.GetUtcNow().AddHours(1)) };
         });
         OpenHome();
         Assert.Equal([where, goal], Calls);
         Press(goal);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<MissionResponsePanel>() || UIMgr.Instance.IsPanelOpen<DisputePanel>());
+    }
+
+    /// <summary>The battle comes after what has happened.</summary>
+    [Fact]
+    public void WhoeverIsCalledForHelpReadsWhy()
+    {
+        LoadConfig();
+        SignInAsRisen(25);
+        Open<HUD>();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUDHideable>());
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        var call = Character.Get.accepted_missions.First(mission => mission is { episode: < 0, stars_earned: 0, current_quest: not null });
+        Character.Get.location.place = call.current_quest!.placeSymbol!;
+        Character.Get.LocationChanged.Raise();
+        Frames(5);
+        Press(call.current_quest.name!);
+        Shown<DisputePanel>();
+        Assert.True(Sees(call.description!));
     }
 
     /// <summary>The fourth level brings the third episode, and the third one the second: that is a dispute.</summary>

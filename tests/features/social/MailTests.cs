@@ -21,7 +21,7 @@ public sealed class MailTests : GameTest
         Press("For the cold watch");
         Answer("Accept");
         Assert.Equal((money + 800, count - 1), (Account.money, Account.mailboxCounts.received));
-        Assert.True(Sees("Choose a letter."));
+        Assert.True(Sees("It's all aboard."));
         Assert.False(Sees("For the cold watch"));
         // Another device still shows it.
         var again = Run(MailboxMessages.Accept(5000).SendAsync(lockUI: false));
@@ -50,6 +50,19 @@ public sealed class MailTests : GameTest
         if (confirm is null) return;
         Answer(confirm);
         Assert.True(Sees("No mail yet. Somebody will think of you."));
+    }
+
+    [Fact]
+    public void WhoWantsToBeAFriendIsAnsweredAmongFriends()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Send("SOCIAL.FRIEND.INVITE");
+        var panel = Open<MailPanel>();
+        Press("About SOCIAL.FRIEND.INVITE");
+        Answer("To my friends");
+        Shown<FriendPanel>().Return();
+        RunUntil(() => panel.isEntered);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ public sealed class SupportTicketPanel : UIPanel
     private TextEntry subject = null!;
     private TextEntry email = null!;
     private TextEntry body = null!;
+    private Text note = null!;
     private Button submit = null!;
     private string? _errorText;
 
@@ -47,7 +48,12 @@ public sealed class SupportTicketPanel : UIPanel
         UpdateUI();
     }
 
-    private void UpdateUI() => submit.Interactable = CanSubmit;
+    private void UpdateUI()
+    {
+        submit.Interactable = CanSubmit;
+        // Whoever has written a letter reads why it can't go.
+        note.Key = body.Value.Length > 0 && !IsEmailValid(email.Value) ? "SupportNeedsAddress" : "SupportSends";
+    }
 
     private async void OnSubmit()
     {
@@ -59,7 +65,7 @@ public sealed class SupportTicketPanel : UIPanel
             return;
         }
         Close();
-        ConfirmationPopupPanel.Build().TTitle("AccountThanks").TMessage("SupportSuccessMessage", copy).UseBigConfirm(true).Show();
+        ConfirmationPopupPanel.Tell("AccountThanks", "SupportSuccessMessage", copy);
     }
 
     private string GetBody()

@@ -76,8 +76,8 @@ public sealed partial class MarketplacePlayerOrdersDisplay
         var reply = await request.Param("id", order.id).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return false;
         UISoundMgr.PlayClip(Sounds.Find("market_coins"));
-        // Not every server says at once how many are left.
-        if (Character.Get.totalMarketplaceClaimables == before) Character.Get.DecrementTotalClaimables(1);
+        // Not every server says at once how many are left. One that has run out may still wait to be taken back.
+        if (!order.IsExpired && Character.Get.totalMarketplaceClaimables == before) Character.Get.DecrementTotalClaimables(1);
         return true;
     }
 
