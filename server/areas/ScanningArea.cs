@@ -13,6 +13,8 @@ internal static class ScanningArea
 
     public static void Map(Routes routes)
     {
+        // Whoever comes back after hours sees when the price is low again, and not a whole period.
+        routes.Every(TimeSpan.Zero, "scans", (call, _) => GoOn(ScansRecord.Of(call), call.Now));
         routes.Get("scanning/scan", Scan, "ad_reward");
         routes.Get("admin/reset_scanning", BeginAgain);
         routes.Get("admin/reset_scanning_soon", call => EndIn(call, call.Has("delay") ? Math.Clamp(call.Number("delay"), 0, MostSeconds) : SoonSeconds), "delay");
@@ -27,13 +29,17 @@ internal static class ScanningArea
         EndIn(call, scans.Period.TotalSeconds);
     }
 
+    private static void GoOn(ScansRecord scans, DateTimeOffset now)
+    {
+        if (scans.Reset <= now)
+            (scans.Paid, scans.Reset) = (0, scans.Reset + scans.Period * (Math.Floor((now - scans.Reset) / scans.Period) + 1));
+    }
+
     private static void EndIn(Call call, double seconds) => ScansRecord.Of(call).Reset = call.Now.AddSeconds(seconds);
 
     private static void Scan(Call call)
     {
         var scans = ScansRecord.Of(call);
-        if (scans.Reset <= call.Now)
-            (scans.Paid, scans.Reset) = (0, scans.Reset + scans.Period * (Math.Floor((call.Now - scans.Reset) / scans.Period) + 1));
         // Who has watched a film pays nothing, and the next one costs no more for it.
         if (!(call.Has("ad_reward") && call.Flag("ad_reward")))
         {

@@ -81,7 +81,7 @@ public sealed partial class ContestPanel
         afterGroup.SetActive(true);
         btnRevive.Object.SetActive(!result.PlayerWon);
         var lines = new List<string> { LanguageManager.Get(result.PlayerWon ? "GauntletTiredText" : "GauntletLostText", playerDisplay.CrewName) };
-        if (!result.PlayerWon && gauntlet.CanPreserveStreak) lines.Add(LanguageManager.Get("GauntletStreakLost", Gauntlet.preloss_consecutiveWins));
+        if (!result.PlayerWon && gauntlet.CanPreserveStreak) lines.Add(LanguageManager.Get(Gauntlet.preloss_consecutiveWins == 1 ? "GauntletOneWinLost" : "GauntletStreakLost", Gauntlet.preloss_consecutiveWins));
         debuffTxt.Value = string.Join("\n", lines);
         btnRevive.SetKey(gauntlet.CanPreserveStreak ? "GauntletEnhancedRevive" : "GauntletReviveNow", gauntlet.GetPostLossReviveCost());
     }

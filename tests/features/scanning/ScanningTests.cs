@@ -40,6 +40,17 @@ public class ScanningTests : GameTest
         Assert.True(Status.SecondsToReset.IsIncomplete);
     }
 
+    /// <summary>The client can't know where in a later period the player comes back.</summary>
+    [Fact]
+    public void WhoeverComesBackSeesWhenThePriceBeginsAnew()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Time.Leap(TimeSpan.FromSeconds(Status.SecondsToReset.SecondsFromNow + 3600));
+        LoadPlayer();
+        Assert.InRange(Status.SecondsToReset.SecondsFromNow, 1, Status.SecondsInResetPeriod - 3500);
+    }
+
     [Fact]
     public void WithoutAPeriodThePriceStays()
     {

@@ -41,6 +41,18 @@ public sealed class TooltipCommandTests : TutorialCommandTest
     }
 
     [Fact]
+    public void TheInstructionCanBePressedInPlaceOfItsTarget()
+    {
+        _stage.Open();
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        Frames(30);
+        var isPressed = false;
+        _go.OnClick.Add(() => isPressed = true);
+        Press("footBtn");
+        Assert.Equal((true, false), (isPressed, Manager.HasCommands));
+    }
+
+    [Fact]
     public void WithTriggersOnlyTheyCount()
     {
         _stage.Open();

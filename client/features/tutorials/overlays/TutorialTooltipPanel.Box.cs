@@ -12,6 +12,7 @@ public sealed partial class TutorialTooltipPanel
     private readonly SceneObject message = null!;
     private readonly SceneObject foot = null!;
     private readonly SceneObject leaveBtn = null!;
+    private readonly Button footBtn = null!;
 
     private TutorialTarget? _target;
     private Action? _onLeave;
@@ -37,6 +38,14 @@ public sealed partial class TutorialTooltipPanel
     }
 
     private void Leave() => _onLeave?.Invoke();
+
+    /// <summary>The instruction does what it says.</summary>
+    private void PressTarget()
+    {
+        if (TargetButton is { IsInteractable: true } button) button.OnClick.Raise();
+    }
+
+    private Button? TargetButton => _target?.Element?.Get<Button>();
 
     private void ApplyStyle(TooltipStyle? style)
     {
@@ -70,6 +79,7 @@ public sealed partial class TutorialTooltipPanel
         var target = _target?.FindOpening();
         // A sign to something that lies below another screen would only confuse.
         tooltipGroup.Alpha = _target is null || target is not null ? 1 : 0;
+        footBtn.Object.SetActive(target is not null && TargetButton is not null);
         (tooltipRect.Pivot, tooltipRect.AnchorMin, tooltipRect.AnchorMax) = (_position, _position, _position);
         var place = Padding * new Vector2(Inwards(_position.X), Inwards(_position.Y));
         tooltipRect.AnchoredPosition = place;
