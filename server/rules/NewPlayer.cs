@@ -196,7 +196,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         FleetGoals.FillVeteran(world, player, fleets.Count(player.FleetId), now);
         MeetFriends();
-        player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
+        VisitorRecord.Give(player, captains.Online.Take(1).Select(captain => new VisitorRecord(captain, player.Position)));
 
         PlayGauntlet();
     }
