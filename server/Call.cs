@@ -38,10 +38,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public RightsRecord Rights => RightsRecord.Of(Player, this);
 
-    public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
+    public IEnumerable<ItemRecord> Items => Character[ItemRecord.List].Objects().Select(item => new ItemRecord(item, this));
 
-    public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
-    public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
+    public IEnumerable<MissionRecord> Missions => Character[MissionRecord.List].Objects().Select(mission => new MissionRecord(mission, this));
+    public IEnumerable<DisputeRecord> Disputes => Character[DisputeRecord.List].Objects().Select(dispute => new DisputeRecord(dispute, this));
 
     /// <summary>The timed events that have been announced and aren't settled.</summary>
     public IEnumerable<EventRecord> Events => EventRecord.Of(Character, this);
@@ -53,7 +53,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public IEnumerable<VoyageRecord> Voyages => Character[VoyageRecord.List].Objects().Select(voyage => new VoyageRecord(voyage, this));
 
     /// <summary>The voyages that can begin now.</summary>
-    public IEnumerable<VoyageOfferRecord> VoyageOffers => Character["voyage_descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer, this));
+    public IEnumerable<VoyageOfferRecord> VoyageOffers => Character[VoyageOfferRecord.OffersKey].Objects().Select(offer => new VoyageOfferRecord(offer, this));
 
     /// <summary>The missions that factions offer, and those under way.</summary>
     public IEnumerable<ShuttleAdventureRecord> ShuttleAdventures => Character[ShuttleAdventureRecord.List].Objects().Select(adventure => new ShuttleAdventureRecord(adventure, this));
@@ -70,7 +70,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public MembershipRecord? Fleet => MembershipRecord.Of(Player, MembershipRecord.Fleet, this);
     public MembershipRecord? Squad => MembershipRecord.Of(Player, MembershipRecord.Squad, this);
 
-    private string? Language => (string?)player?.Account["lang"] ?? language;
+    private string? Language => player?.Language ?? language;
 
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>
     public JsonNode? Answer { get; set; }

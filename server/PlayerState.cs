@@ -11,9 +11,9 @@ public sealed class PlayerState(JsonObject state)
     // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
-    private const string Veteran = "is_veteran";
+    private const string Veteran = "is_veteran", Since = "created", LastId = "last_id";
 
-    private const string NameKey = "display_name", PictureKey = "crew_avatar";
+    private const string NameKey = "display_name", PictureKey = "crew_avatar", LanguageKey = "lang", PositionKey = "location", TaughtKey = "npe_complete", UnnamedKey = "using_default_name";
 
     public int Id => Account.Int("id");
 
@@ -22,7 +22,20 @@ public sealed class PlayerState(JsonObject state)
     public JsonObject Character => this["character"];
 
     /// <summary>The captain's.</summary>
-    internal int Level => Character.Int("level");
+    internal int CharacterId => Character.Int("id");
+    internal int Level => new CaptainRecord(Character).Level;
+
+    /// <summary>The game's settings, some of which are the player's own.</summary>
+    internal JsonObject Settings => Account["environment"]!.AsObject();
+
+    /// <summary>Null as long as the player has chosen none.</summary>
+    internal string? Language => (string?)Account[LanguageKey];
+
+    /// <summary>Where the captain's ship is.</summary>
+    internal PositionRecord Position => new(Character[PositionKey]!.AsObject());
+
+    /// <summary>Whether the captain has been shown the first steps.</summary>
+    internal bool IsTaught => Account.Is(TaughtKey);
 
     /// <summary>Whether the player was put into the middle of the game, in place of beginning it.</summary>
     internal bool IsVeteran { get => Hidden.Is(Veteran); set => Hidden[Veteran] = value; }
@@ -38,7 +51,8 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>What other captains know: the id of the account, the name and the picture.</summary>
     internal long Kelmid => Account.Long("kelmid");
     internal string Name => Character.Text(NameKey);
-    internal JsonObject Avatar => Character[PictureKey]!.AsObject();
+    internal bool HasChosenName => !Character.Is(UnnamedKey);
+    internal JsonObject Avatar { get => Character[PictureKey]!.AsObject(); set => Character[PictureKey] = value; }
 
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);
@@ -51,24 +65,44 @@ public sealed class PlayerState(JsonObject state)
     public JsonObject Hidden => state.Child("hidden");
 
     /// <summary>Since when the player has been in the Reach.</summary>
-    public DateTimeOffset? Created => Hidden["created"] is { } created ? Moment.Read(created) : null;
+    public DateTimeOffset? Created => Hidden[Since] is { } created ? Moment.Read(created) : null;
 
     /// <summary>The id of a player's account, which is beyond 32 bits, as those of a large server are.</summary>
     public static long KelmidOf(int id) => 7_000_000_000 + id;
 
     public static int CharacterIdOf(int id) => 500_000 + id;
 
-    internal void Rename(Call call, string name) => call.Set(Character, NameKey, name);
+    /// <summary>Keeps a choice that the client makes for itself.</summary>
+    internal void Prefer(Call call, string key, JsonNode value) => call.Set(Character["character_preferences"]!.AsObject(), key, value);
+
+    internal void Speak(Call call, string language) => call.Set(Account, LanguageKey, language);
+
+    internal void Move(Call call, PositionRecord position) => call.Set(Character, PositionKey, position.Json);
+
+    internal void EndTeaching(Call call) => call.Set(Account, TaughtKey, true);
+
+    /// <param name="isChosen">Whether it is the player who wants to be called so.</param>
+    internal void Rename(Call call, string name, bool isChosen = false)
+    {
+        call.Set(Character, NameKey, name);
+        if (isChosen)
+            call.Set(Character, UnnamedKey, false);
+    }
 
     internal void ChangePicture(Call call, JsonObject avatar) => call.Set(Character, PictureKey, avatar);
 
     /// <summary>An id that no record of this player has had.</summary>
     public int NextId()
     {
-        var id = Hidden.Int("last_id", 0) + 1;
-        Hidden["last_id"] = id;
+        var id = Hidden.Int(LastId, 0) + 1;
+        Hidden[LastId] = id;
         return id;
     }
+
+    /// <summary>Leaves those up to a number to the data of a player in the middle of the game.</summary>
+    internal void SkipIds(int upTo) => Hidden[LastId] = upTo;
+
+    internal void Begin(DateTimeOffset now) => Hidden[Since] = Moment.CountUp(now);
 
     /// <summary>Forgets all that the player has done. What he signs in with stays.</summary>
     internal void Clear()

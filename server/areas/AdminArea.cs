@@ -57,7 +57,7 @@ internal static class AdminArea
 
     private static void GiveItem(Call call)
     {
-        var item = (call.Has("archetype_id") ? call.World["items"].WithId(call.Int("archetype_id")) : call.World.Find("items", call.Text("archetype")))
+        var item = (call.Has("archetype_id") ? ItemKind.Find(call.World, call.Int("archetype_id")) : ItemKind.Find(call.World, call.Text("archetype")))
             ?? throw new GameError(400, "There is no such item");
         // What would be claimed at once needs no letter.
         if (IsSet("use_mail") && !IsSet("auto_claim"))
@@ -70,7 +70,7 @@ internal static class AdminArea
 
     private static void GiveRandomItems(Call call)
     {
-        var items = call.World["items"].Objects().ToList();
+        var items = ItemKind.All(call.World).ToList();
         for (var left = Math.Min(Quantity(call), MostRandomItems); left > 0; left--)
             Give(call, items[call.Random.Next(items.Count)], 1);
     }
@@ -110,7 +110,7 @@ internal static class AdminArea
 
     private static void AddVipPoints(Call call)
     {
-        if (call.Int("points") < 1 || call.Int("points") > int.MaxValue - call.Account.Int("vip_points"))
+        if (call.Int("points") < 1 || call.Int("points") > int.MaxValue - VipRecord.Of(call).Points)
             throw new DeveloperError(400, "Nobody can have that many, or lose some");
         Vip.Earn(call, call.Int("points"));
     }
@@ -121,13 +121,13 @@ internal static class AdminArea
         new EarningsRecord { CaptainXp = call.Int("xp") }.Tell(call);
     }
 
-    private static void Give(Call call, JsonObject item, int quantity) =>
-        Grants.Give(call, new RewardRecord(RewardType.Item, item.Text("symbol"), quantity));
+    private static void Give(Call call, ItemKind item, int quantity) =>
+        Grants.Give(call, new RewardRecord(RewardType.Item, item.Symbol, quantity));
 
-    private static void Post(Call call, JsonObject item, int quantity) => Mail.Send(call, new(call.World["letters"]["parcel"]!.DeepClone().AsObject())
+    private static void Post(Call call, ItemKind item, int quantity) => Mail.Send(call, new(call.World["letters"]["parcel"]!.DeepClone().AsObject())
     {
-        Subject = item.Text("name"),
-        Rewards = new JsonObject { [item.Text("symbol")] = quantity },
+        Subject = item.Name,
+        Rewards = new JsonObject { [item.Symbol] = quantity },
     });
 
     private static int Quantity(Call call) => call.Int("quantity") is > 0 and var quantity ? quantity : throw new DeveloperError(400, "There must be at least one");

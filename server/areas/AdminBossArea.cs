@@ -72,7 +72,7 @@ internal static class AdminBossArea
     private static void GiveAttacks(Call call)
     {
         var cost = new FleetBosses(call).Running(call.Int("id")).AttackCost;
-        Wallet.Earn(call, cost.Text("currency"), checked(call.Int("count") * cost.Int("amount")) - (int)Wallet.Balance(call, cost.Text("currency")));
+        Wallet.Earn(call, cost.Currency, checked(call.Int("count") * cost.Amount) - (int)Wallet.Balance(call, cost.Currency));
     }
 
     /// <summary>Something to claim, as after a battle with such an end.</summary>

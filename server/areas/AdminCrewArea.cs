@@ -20,11 +20,9 @@ internal static class AdminCrewArea
     {
         var archetype = new CrewRecord(call.World.Find("crew", call.Text("archetype")) ?? throw new GameError(400, "There is no such crew member"));
         var costs = ContinuumRecord.Of(call).SlotCosts;
-        var member = new CrewRecord(Make(call, archetype, call.Int("level"), call.Int("rarity")));
+        var member = Make(call, archetype, call.Int("level"), call.Int("rarity"));
         // They are to wear all that their level allows.
-        member.Equipment = new JsonArray([.. member.EquipmentSlots.Objects()
-            .Where(slot => slot.Int("level") <= member.Level)
-            .Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
+        member.Equipment = new JsonArray([.. member.Slots.Where(slot => slot.Level <= member.Level).Select((slot, place) => new JsonArray(place, slot.Item))]);
         member.ShipBonus = ShipBonuses.Of(call.World, member);
         if (Math.Min(call.Int("qslots"), costs.Count) is > 0 and var slots)
             member.Zentrits = costs[slots - 1];
@@ -57,6 +55,6 @@ internal static class AdminCrewArea
         Growth.Crew(call, call.Crew.FirstOrDefault(member => member.Id == call.Int("crew")) ?? throw new GameError(400, "You don't have this crew member"), call.Int("xp"));
 
     // What is too high or too low becomes what is possible.
-    private static JsonObject Make(Call call, CrewRecord archetype, int level, int rarity) =>
-        Records.Crew(call.World, archetype, call.Player.NextId(), Math.Clamp(rarity, 1, archetype.MaxRarity), Math.Clamp(level, 1, Records.MaxCrewLevel));
+    private static CrewRecord Make(Call call, CrewRecord archetype, int level, int rarity) =>
+        CrewRecord.New(call.World, archetype, call.Player.NextId(), Math.Clamp(rarity, 1, archetype.MaxRarity), Math.Clamp(level, 1, CrewRecord.HighestLevel));
 }

@@ -88,7 +88,7 @@ internal static class AdminMissionArea
         var story = call.World.Find("quests", call.Text("quest"));
         if (story is null || new QuestRecord(story).Type != QuestType.Narrative)
             throw new DeveloperError(400, "There is no such story. Conflicts begin with CONFLICT");
-        if (!Missions.Tell(call, story, call.Character["location"]!.Text("place")))
+        if (!Missions.Tell(call, story, call.Player.Position.Place))
             throw new DeveloperError(400, "This story waits already");
     }
 
@@ -113,6 +113,6 @@ internal static class AdminMissionArea
     }
 
     private static IEnumerable<(MissionRecord Mission, QuestRecord Quest)> FindConflicts(World world) =>
-        world["missions"].Objects().Select(mission => new MissionRecord(mission)).Where(mission => mission.Type == MissionType.Standard)
+        MissionRecord.All(world).Where(mission => mission.Type == MissionType.Standard)
             .SelectMany(mission => mission.Quests.Where(quest => quest.Type == QuestType.Conflict), (mission, quest) => (mission, quest));
 }

@@ -18,7 +18,7 @@ internal static class AdminRewardArea
     {
         var rewards = new EarningsRecord { CaptainXp = call.Int("character_xp"), Loot = [Offers.Of(call.World, call.Text("symbol"), 1)] };
         if (call.Int("crew_xp") is > 0 and var xp)
-            rewards.CrewXp = new JsonArray([.. call.Crew.Take(CrewWithExperience).Select(member => new JsonObject { ["crew_id"] = member.Id, ["xp"] = xp })]);
+            rewards.CrewXp = new JsonArray([.. call.Crew.Take(CrewWithExperience).Select(member => EarningsRecord.Learnt(member, xp))]);
         rewards.Tell(call);
     }
 

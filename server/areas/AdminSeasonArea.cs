@@ -20,9 +20,9 @@ internal static class AdminSeasonArea
     private static void ShowAll(Call call) => call.Ephemeral("seasons", new JsonArray([.. Seasons.All(call.World).Select((season, place) => new JsonObject
     {
         ["id"] = place + 1,
-        ["symbol"] = season.Text("symbol"),
-        ["title"] = season.Text("title"),
-        ["description"] = season.Text("description"),
+        ["symbol"] = season.Symbol,
+        ["title"] = season.Title,
+        ["description"] = season.Description,
     })]));
 
     private static void Start(Call call)

@@ -11,7 +11,7 @@ internal static class CaptainsBridgeArea
         routes.Post("captains_bridge/claim_reward", call => Claim(call, [call.Int("reward_position")]), "reward_position", "symbol");
         routes.Post("captains_bridge/claim_all_rewards", call => Claim(call, [.. Bridges.Open(Bridge(call))]), "symbol");
         routes.Post("captains_bridge/save_last_opened_bridge",
-            call => call.Set(call.Character["character_preferences"]!.AsObject(), "last_opened_bridge", call.Text("symbol")), "symbol");
+            call => call.Player.Prefer(call, "last_opened_bridge", call.Text("symbol")), "symbol");
         routes.Get("admin/captains_bridge_set_level", call => OnEach(call, bridge => Bridges.SetLevel(call, bridge, call.Int("level"))), "group_symbol", "level");
         routes.Get("admin/captains_bridge_set_progress", call => Bridges.SetProgress(call, Group(call), call.Int("percent")), "group_symbol", "percent");
         routes.Get("admin/captains_bridge_reset_buffs", call => OnEach(call, bridge => Bridges.SetProgress(call, bridge, 0)), "group_symbol");

@@ -17,7 +17,7 @@ internal static class CharacterArea
         routes.Post("character/update_name", Rename, "n");
         routes.Post("character/update_crew_avatar", ChangeAvatar, "s");
         routes.Post("character/update_all_daily_refresh", DailyReset.RunIfDue);
-        routes.Post("character/skip_npe_content", call => call.Set(call.Account, "npe_complete", true));
+        routes.Post("character/skip_npe_content", call => call.Player.EndTeaching(call));
         routes.Post("character/set_loot_pull_speed", SetLootPullSpeed, "speed");
 
         routes.Every(TimeSpan.Zero, "VIP level", (call, _) => Vip.Update(call));
@@ -35,8 +35,7 @@ internal static class CharacterArea
             if (name.Length > 0) call.Ephemeral("max_length", LongestName);
             return;
         }
-        call.Player.Rename(call, name);
-        call.Set(call.Character, "using_default_name", false);
+        call.Player.Rename(call, name, isChosen: true);
         call.Did("name_change");
     }
 
@@ -55,32 +54,30 @@ internal static class CharacterArea
         var crew = call.World.Find("crew", call.Text("s")) is { } archetype ? new CrewRecord(archetype) : throw new GameError(400, "There is no such crew member");
         if (!IsDefault(crew) && HighestLevel(call, crew) is var level && level < Vip.Value(call.World, call.Player, "minimum_crew_level_for_avatar"))
             throw new GameError(400, level == 0 ? "You don't have this crew member" : "This crew member needs a higher level for that");
-        call.Player.ChangePicture(call, Records.Avatar(crew));
+        call.Player.ChangePicture(call, CrewRecord.Avatar(crew));
     }
 
     /// <summary>That of the player's best copy; 0 without one. Those in the vault have reached all there is.</summary>
     private static int HighestLevel(Call call, CrewRecord crew) => call.Frozen.Any(frozen => frozen.Id == crew.Id)
-        ? Records.MaxCrewLevel
+        ? CrewRecord.HighestLevel
         : call.Crew.Where(member => member.ArchetypeId == crew.Id).Select(member => member.Level).DefaultIfEmpty().Max();
 
     private static bool IsDefault(CrewRecord crew) => crew.MaxRarity == 1;
 
     private static void RefreshFaction(Call call) =>
-        ShowRewards(call, FactionRecord.Find(call, call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction"));
+        (FactionRecord.Find(call, call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction")).ShowRewards();
 
     private static void RefreshAllFactions(Call call)
     {
         foreach (var faction in FactionRecord.Of(call.Player, call))
-            ShowRewards(call, faction);
+            faction.ShowRewards();
     }
-
-    private static void ShowRewards(Call call, FactionRecord faction) => faction.ShowRewards(call.World["factions"].WithId(faction.Id)!["shuttle_mission_rewards"]);
 
     private static void SetLootPullSpeed(Call call)
     {
         var speed = call.Text("speed");
         if (speed is not ("x1" or "x4"))
             throw new DeveloperError(400, "The speed is x1 or x4");
-        call.Set(call.Character["character_preferences"]!.AsObject(), "loot_pull_speed", speed);
+        call.Player.Prefer(call, "loot_pull_speed", speed);
     }
 }

@@ -27,8 +27,7 @@ internal static class CommerceArea
     {
         if (!EventStore.Has(call.PathEnd))
             Refuse(call);
-        foreach (var (key, value) in EventStore.Describe(call, call.PathEnd))
-            call.Ephemeral(key, value);
+        EventStore.Describe(call, call.PathEnd).Tell(call);
     }
 
     private static void Refuse(Call call) => throw new GameError(400, "The shop isn't open yet");

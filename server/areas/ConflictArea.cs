@@ -33,8 +33,8 @@ internal static class ConflictArea
     {
         var (quest, entry) = FindKnown(call, id);
         var shown = AtLevel(quest, entry, mastery);
-        shown["mastery_levels"] = new JsonArray([.. entry.Levels.Select((level, at) => level.WithRewards(Missions.RewardsAt(call.World, id, at, level)))]);
-        shown["crew"] = new JsonArray([.. LastTeam(call, quest).Select(member => JsonValue.Create(member.Id))]);
+        shown.Levels = entry.Levels.Select((level, at) => level.WithRewards(Missions.RewardsAt(call.World, id, at, level)));
+        shown.Crew = LastTeam(call, quest).Select(member => member.Id);
         return shown;
     }
 
@@ -100,7 +100,7 @@ internal static class ConflictArea
 
         var result = Conflicts.Play(call, run, challenge, member);
         var rewards = Spoils(run, challenge, result);
-        result.HasJackpot = rewards.Exists(reward => reward["jackpot"] is not null);
+        result.HasJackpot = rewards.Exists(reward => new RewardRecord(reward).IsJackpot);
         var story = call.World["stories"].Objects().FirstOrDefault(story => story.Int("quest") == run.Id && story.Int("challenge") == id);
         result.Text = story?.Text(result.IsSuccess ? "success" : "failure") ?? "";
         result.Loot = rewards;
@@ -177,7 +177,7 @@ internal static class ConflictArea
     private static void Advance(Call call, ConflictRecord run, OpenQuest quest, MasteryRecord level, JsonObject answer)
     {
         var (before, after, opened) = Missions.Win(call, quest.Mission!, quest.Entry, run.Mastery);
-        answer["progress"] = new JsonObject { ["level"] = run.MasteryName, ["before"] = before, ["after"] = after };
+        answer["progress"] = MasteryRecord.Change(run.MasteryName, before, after);
         if (opened is { } next)
             answer["mastery_unlocked"] = Conflicts.MasteryLevels[next];
         if (after.Int("goal_progress") > before.Int("goal_progress"))
@@ -190,12 +190,8 @@ internal static class ConflictArea
             jackpot.IsClaimed = true;
         if (jackpots.Count > 0)
         {
-            answer["jackpot_progress"] = new JsonObject
-            {
-                ["level"] = run.MasteryName,
-                ["before"] = MasteryRecord.ProgressOf(claimed, jackpots.Count),
-                ["after"] = MasteryRecord.ProgressOf(jackpots.Count(jackpot => jackpot.IsClaimed), jackpots.Count),
-            };
+            var now = jackpots.Count(jackpot => jackpot.IsClaimed);
+            answer["jackpot_progress"] = MasteryRecord.Change(run.MasteryName, MasteryRecord.ProgressOf(claimed, jackpots.Count), MasteryRecord.ProgressOf(now, jackpots.Count));
         }
     }
 
@@ -222,19 +218,19 @@ internal static class ConflictArea
         if (!result.IsCritical || challenge.Critical is not { } critical)
             return [money];
         var first = !critical.IsClaimed || critical.CanBeReclaimed;
-        var extra = critical.Loot.Concat(first ? critical.Reward : []).Select(reward => reward.DeepClone().AsObject()).ToList();
+        var extra = critical.Loot.Concat(first ? critical.Reward : []).Select(reward => new RewardRecord(reward).Copy()).ToList();
         if (first)
-            extra.ForEach(reward => reward["jackpot"] = true);
-        return [money, .. extra];
+            extra.ForEach(reward => reward.IsJackpot = true);
+        return [money, .. extra.Select(reward => reward.Json)];
     }
 
-    private static JsonObject AtLevel(QuestRecord quest, QuestRecord entry, int mastery)
+    private static QuestRecord AtLevel(QuestRecord quest, QuestRecord entry, int mastery)
     {
-        var shown = quest.Json.DeepClone().AsObject();
-        shown["mastery_levels"] = entry.Json["mastery_levels"]!.DeepClone();
+        var shown = quest.Copy();
+        shown.Levels = entry.Levels.Select(level => level.Copy());
         // What the player's mission doesn't keep count of would be won for the first time again and again.
         var jackpots = entry.Level(mastery).Jackpots.ToList();
-        foreach (var challenge in new QuestRecord(shown).Challenges)
+        foreach (var challenge in shown.Challenges)
             challenge.ClaimCritical(jackpots.Find(jackpot => jackpot.Id == challenge.Id)?.IsClaimed ?? true);
         return shown;
     }
@@ -248,8 +244,7 @@ internal static class ConflictArea
     {
         if (OpenQuest.TryFind(call, id) is { } open && open.Entry.Type == QuestType.Conflict)
             return (Board(call, open), open.Entry);
-        var entry = call.World["missions"].Objects().SelectMany(mission => new MissionRecord(mission).Quests).FirstOrDefault(entry => entry.Id == id);
-        return entry?.Type == QuestType.Conflict ? (new(call.World["quests"].WithId(id)!), entry) : throw new GameError(400, "There is no such conflict");
+        return QuestRecord.Listed(call.World, id) is { Type: QuestType.Conflict } entry ? (QuestRecord.Find(call.World, id), entry) : throw new GameError(400, "There is no such conflict");
     }
 
     private static ConflictRecord Present(Call call) => ConflictRecord.Of(call) is { } run && run.Id == call.Int("id") ? run : throw new GameError(400, "This conflict isn't being played");
@@ -258,7 +253,7 @@ internal static class ConflictArea
     {
         if (requirement is null)
             return true;
-        var stars = new CrewRecord(member.Archetype(call.World)).MaxRarity;
+        var stars = member.Archetype(call.World).MaxRarity;
         return stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5)
             && requirement["traits"].Texts().All(trait => CrewSkills.HasTrait(member, trait));
     }

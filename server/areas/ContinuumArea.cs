@@ -40,8 +40,7 @@ internal static class ContinuumArea
 
     private static void Manifest(Call call) => call.Ephemeral("manifest", new JsonObject
     {
-        ["continuum_equipment"] = new JsonArray([.. call.World["items"].Objects()
-            .Where(item => item.Text("type") == ItemType.Relikit).Select(item => item["id"]!.DeepClone())]),
+        ["continuum_equipment"] = new JsonArray([.. ItemKind.All(call.World).Where(item => item.Type == ItemType.Relikit).Select(item => JsonValue.Create(item.Id))]),
     });
 
     /// <summary>What somebody wears, after a piece has come to its end.</summary>

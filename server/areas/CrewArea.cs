@@ -82,7 +82,7 @@ internal static class CrewArea
             throw new GameError(400, "There is no more room to be had");
         Wallet.Pay(call, room.Price);
         room.Limit += room.Growth;
-        room.Price = Wallet.Dearer(room.Price, LimitCostRise);
+        room.Price = Wallet.Price(room.Price.Currency, room.Price.Amount + LimitCostRise);
         if (room.Limit >= HighestLimit)
             room.CanGrow = false;
         Quarters.MoveIn(call);
@@ -104,9 +104,9 @@ internal static class CrewArea
     {
         var exclusive = call.World["crewsources"]["exclusive"]!.AsObject();
         call.Ephemeral("crew_by_pull", new JsonObject(call.Texts("loot_pulls_from_commerce[]").Distinct().Select(pull => KeyValuePair.Create(pull,
-            (JsonNode?)new JsonObject { ["crew_list"] = new JsonArray([.. LootTables.Crew(call.World, pull).Select(crew => crew.Text("symbol")).Distinct()]) }))));
+            (JsonNode?)new JsonObject { ["crew_list"] = new JsonArray([.. LootTables.Crew(call.World, pull).Select(crew => crew.Symbol).Distinct()]) }))));
         call.Ephemeral("feature_exclusive_crew", new JsonObject(exclusive.Select(feature =>
             KeyValuePair.Create(feature.Key, (JsonNode?)new JsonObject { ["crew_list"] = feature.Value!.DeepClone() }))));
-        call.Ephemeral("crew_crafting_pool", new JsonArray([.. Synthesis.Everybody(call.World).Select(crew => crew["id"]!.DeepClone())]));
+        call.Ephemeral("crew_crafting_pool", new JsonArray([.. Synthesis.Everybody(call.World).Select(crew => JsonValue.Create(crew.Id))]));
     }
 }

@@ -33,68 +33,63 @@ internal static class CrewCraftingArea
         if (call.Player.Hidden.ContainsKey(Welcomed) || !Openings.IsOpen(call, Feature)) return;
         call.Remember(Welcomed, true);
         if (TutorialRecord.Of(call.Player).Any(tutorial => tutorial.Symbol == Tutorial)) return;
-        foreach (var symbol in _firstKeystones) Keystones.Add(call, call.World.Find("archetypes", symbol)!.Int("id"), 1);
-        var energy = call.Player["crew_crafting_root"]["energy"]!.AsObject();
-        call.Set(energy, "coupons", energy.Int("coupons") + 1);
+        foreach (var symbol in _firstKeystones) Keystones.Add(call, KeystoneKind.Find(call.World, symbol)!.Id, 1);
+        SynthesisRecord.Of(call).Coupons++;
     }
 
-    private static void Describe(Call call) => call.Ephemeral("manifest", new JsonObject
+    private static void Describe(Call call)
     {
-        ["crew"] = Ids(Synthesis.Everybody(call.World)),
-        ["keystones"] = Ids(call.World["archetypes"].Objects().Where(Keystones.IsKeystone)),
-        ["keystone_crates"] = Ids(call.World["archetypes"].Objects().Where(Keystones.IsCrate)),
-    });
+        var manifest = KeystoneKind.Manifest(call.World);
+        manifest.Insert(0, "crew", new JsonArray([.. Synthesis.Everybody(call.World).Select(crew => JsonValue.Create(crew.Id))]));
+        call.Ephemeral("manifest", manifest);
+    }
 
     /// <summary>Somebody of those who are left comes. The client says whom it has shown, so that nobody pays for others.</summary>
     private static void Craft(Call call)
     {
         if (!Openings.IsOpen(call, Feature)) throw new GameError(400, "Crew synthesis isn't open yet");
         var ids = call.Ints("keystone_archetype_ids[]");
-        var keystones = ids.Distinct().Select(id => call.World["archetypes"].WithId(id)).OfType<JsonObject>().Where(Keystones.IsKeystone).ToList();
+        var keystones = ids.Distinct().Select(id => KeystoneKind.Find(call.World, id)).OfType<KeystoneKind>().Where(good => good.IsKeystone).ToList();
         if (keystones.Count == 0 || keystones.Count != ids.Count) throw new GameError(400, "These keystones can't be used together");
         var pool = Synthesis.Pool(call.World, keystones);
         if (pool.Count == 0) throw new GameError(400, "Nobody answers to these keystones");
-        if (!pool.Select(crew => crew.Int("id")).ToHashSet().SetEquals(call.Ints("crew_archetype_ids[]")))
+        if (!pool.Select(crew => crew.Id).ToHashSet().SetEquals(call.Ints("crew_archetype_ids[]")))
             throw new GameError(400, "Others would answer to these keystones now. Please look again");
 
-        foreach (var keystone in keystones) Keystones.Add(call, keystone.Int("id"), -1);
-        var root = call.Player["crew_crafting_root"];
-        if (root["energy"]!.Int("coupons") is > 0 and var coupons) call.Set(root["energy"]!.AsObject(), "coupons", coupons - 1);
+        foreach (var keystone in keystones) Keystones.Add(call, keystone.Id, -1);
+        var synthesis = SynthesisRecord.Of(call);
+        if (synthesis.Coupons > 0) synthesis.Coupons--;
         else
         {
-            var (credits, energy) = Synthesis.Price(root["config"]!.AsObject(), pool);
+            var (credits, energy) = Synthesis.Price(synthesis.Prices, pool);
             Wallet.Pay(call, "nonpremium", credits);
             Wallet.Pay(call, "crew_crafting_energy", energy);
         }
-        var member = Records.Crew(call.World, pool[call.Random.Next(pool.Count)], call.Player.NextId(), rarity: 1, level: 1);
+        var member = CrewRecord.New(call.World, pool[call.Random.Next(pool.Count)], call.Player.NextId(), rarity: 1, level: 1);
         Grants.AddCrew(call, member);
         call.Did("crew_crafting", with: member);
-        call.Ephemeral("crew_id", member.Int("id"));
+        call.Ephemeral("crew_id", member.Id);
     }
 
     private static void Open(Call call)
     {
-        var crate = call.World["archetypes"].WithId(call.Int("keystone_crate_archetype_id"));
-        if (crate is null || !Keystones.IsCrate(crate))
+        var crate = KeystoneKind.Find(call.World, call.Int("keystone_crate_archetype_id"));
+        if (crate is not { IsCrate: true })
             throw new GameError(400, "This is no crate");
-        Keystones.Add(call, crate.Int("id"), -1);
-        Wallet.Pay(call, MarketMoney, call.Player["crew_crafting_root"]["config"]!.Int("ism_subcoin_cost_to_open_crate"));
-        var keystones = crate["keystones"]!.AsArray();
-        var found = (int)keystones[call.Random.Next(keystones.Count)]!;
+        Keystones.Add(call, crate.Id, -1);
+        Wallet.Pay(call, MarketMoney, SynthesisRecord.Of(call).CratePrice);
+        var keystones = crate.Keystones;
+        var found = keystones[call.Random.Next(keystones.Length)];
         Keystones.Add(call, found, 1);
         call.Ephemeral("keystone_archetype_id", found);
     }
 
     private static void Dust(Call call)
     {
-        var archetype = call.World.Find("archetypes", call.Text("archetype"));
-        if (archetype is null || !Keystones.IsCrate(archetype) && !Keystones.IsKeystone(archetype))
-            throw new GameError(400, "This can't be dusted");
-        Keystones.Add(call, archetype.Int("id"), -1);
-        var money = call.Account["environment"]!.Int(Keystones.IsCrate(archetype) ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
+        var good = KeystoneKind.Find(call.World, call.Text("archetype")) ?? throw new GameError(400, "This can't be dusted");
+        Keystones.Add(call, good.Id, -1);
+        var money = call.Player.Settings.Int(good.IsCrate ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
         Wallet.Earn(call, MarketMoney, money);
         call.Ephemeral("ism_received", money);
     }
-
-    private static JsonArray Ids(IEnumerable<JsonObject> records) => new([.. records.Select(record => (JsonNode)record.Int("id"))]);
 }

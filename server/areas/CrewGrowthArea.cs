@@ -18,12 +18,12 @@ internal static class CrewGrowthArea
     {
         var member = Quarters.Member(call, call.Int("crew_id"));
         var (training, count) = (Inventory.Item(call, call.Int("training_id")), call.Int("quantity"));
-        if (training.Archetype(call.World)["xp_value"] is not { } value)
+        if (training.Kind(call.World).Experience is not { } value)
             throw new GameError(400, "Nobody learns anything from this");
         if (count < 1 || member.Xp >= member.MaxXp)
             throw new GameError(400, "There is nothing more to learn");
         Inventory.Take(call, training.ArchetypeId, count);
-        var each = Buffs.Apply(call.Character, "crew_experience_training", (int)value);
+        var each = Buffs.Apply(call.Character, "crew_experience_training", value);
         Growth.Crew(call, member, (int)Math.Min(Math.Round(count * each), int.MaxValue));
         call.Did("crew_training", count, member);
     }
@@ -37,14 +37,14 @@ internal static class CrewGrowthArea
             Relikits.PutOn(call, member, item, index);
             return;
         }
-        var slot = member.EquipmentSlots.ElementAtOrDefault(index)?.AsObject() ?? throw new GameError(400, "There is no such slot");
+        var slot = member.Slots.ElementAtOrDefault(index) ?? throw new GameError(400, "There is no such slot");
         var worn = member.Equipment;
-        if (slot.Int("archetype") != item.ArchetypeId || worn.Any(piece => (int)piece![0]! == index))
+        if (slot.Item != item.ArchetypeId || worn.Any(piece => (int)piece![0]! == index))
             throw new GameError(400, "The slot doesn't take this");
-        if (member.Level < slot.Int("level"))
+        if (member.Level < slot.Level)
             throw new GameError(400, "This slot opens at a higher level");
         Inventory.Take(call, item.ArchetypeId, 1);
-        Equipment.Wear(call, member, new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.ArchetypeId)]));
+        Equipment.Wear(member, new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.ArchetypeId)]));
         Growth.Improve(call, member);
         call.Did("crew_item_equip", with: member);
     }
@@ -54,7 +54,7 @@ internal static class CrewGrowthArea
         var member = Quarters.Member(call, call.Int("id"));
         if (!Equipment.IsFull(member) || !Equipment.HasRanksLeft(member))
             throw new GameError(400, "This crew member isn't ready for the next rank");
-        Equipment.RankUp(call, member);
+        Equipment.RankUp(call.World, member);
         Growth.Improve(call, member);
     }
 
@@ -81,25 +81,27 @@ internal static class CrewGrowthArea
                 throw new GameError(400, "These two can't be fused yet");
             first.Remove();
             second.Remove();
-            fused = new(Records.Crew(call.World, call.World.Find("crew", result)!, call.Player.NextId(), rarity: 1, Math.Max(first.Level, second.Level)));
+            fused = CrewRecord.New(call.World, call.World.Find("crew", result)!, call.Player.NextId(), rarity: 1, Math.Max(first.Level, second.Level));
             Grants.AddCrew(call, fused);
         }
         Quarters.MoveIn(call);
-        call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = fused.Id });
+        Tell(call, fused);
     }
 
     private static void FuseWithCitations(Call call)
     {
         var member = Quarters.IdleMember(call, call.Int("id"));
         var (stars, most) = (member.Rarity, member.MaxRarity);
-        var citation = call.World["items"].Objects().FirstOrDefault(item => item.Text("type") == ItemType.Citation && item.Int("rarity") == most);
+        var citation = ItemKind.All(call.World).FirstOrDefault(item => item.Type == ItemType.Citation && item.Rarity == most);
         if (citation is null || call.World["config"]["fusion_costs"]![$"[{most}, {stars}]"] is not { } cost)
             throw new GameError(400, "There are no citations for this");
-        Inventory.Take(call, citation.Int("id"), (int)cost);
+        Inventory.Take(call, citation.Id, (int)cost);
         member.Rarity = stars + 1;
         Growth.Improve(call, member);
-        call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = member.Id });
+        Tell(call, member);
     }
+
+    private static void Tell(Call call, CrewRecord fused) => call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = fused.Id });
 
     // What the other has learnt and worn is not lost.
     private static void TakeOver(Call call, CrewRecord member, CrewRecord other)
@@ -111,7 +113,7 @@ internal static class CrewGrowthArea
             member.EquipmentRank = other.EquipmentRank;
             member.Kept = other.Kept;
             member.EquipmentSlots = other.EquipmentSlots.DeepClone().AsArray();
-            Equipment.Wear(call, member, other.Equipment.DeepClone().AsArray());
+            Equipment.Wear(member, other.Equipment.DeepClone().AsArray());
         }
         if (other.Zentrits > member.Zentrits)
             member.Zentrits = other.Zentrits;
@@ -119,5 +121,5 @@ internal static class CrewGrowthArea
 
     private static bool HasStarsLeft(CrewRecord member) => member.Rarity < member.MaxRarity;
 
-    private static string? Together(Call call, CrewRecord member, CrewRecord other) => (string?)member.Archetype(call.World)["fuses_with"]?[other.Symbol];
+    private static string? Together(Call call, CrewRecord member, CrewRecord other) => member.Archetype(call.World).FusedWith(other.Symbol);
 }

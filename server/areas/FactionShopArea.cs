@@ -10,7 +10,7 @@ internal static class FactionShopArea
 
     public static void Map(Routes routes)
     {
-        routes.Post("faction/store_layout/", call => Answer(call, FactionShops.Find(call, call.Text("id"))), "id", "time");
+        routes.Post("faction/store_layout/", call => FactionShops.Describe(call, FactionShops.Find(call, call.Text("id"))).Tell(call), "id", "time");
         routes.Post("faction/refresh_store_layout/", Refresh, "id", "time");
         routes.Get("faction/all_store_layouts/", All, "time");
         routes.Post("faction/buy_store_offer/", Buy, "id", "layout", "e", "time");
@@ -18,25 +18,19 @@ internal static class FactionShopArea
         routes.OnDeed(FactionGifts.Hear);
     }
 
-    private static void Answer(Call call, JsonObject shop)
-    {
-        foreach (var (key, value) in FactionShops.Describe(call, shop))
-            call.Ephemeral(key, value);
-    }
-
     private static void Refresh(Call call)
     {
         var shop = FactionShops.Find(call, call.Text("id"));
         FactionShops.Refresh(call, shop);
-        Answer(call, shop);
+        FactionShops.Describe(call, shop).Tell(call);
     }
 
     private static void All(Call call)
     {
-        var layouts = call.World["factionshops"].Objects().Select(shop => FactionShops.Describe(call, shop)).ToList();
-        var ends = layouts.SelectMany(layout => layout["refresh_guards"].Objects()).Select(guard => Moment.Read(guard["offer"]!["seconds_remain"]!));
+        var layouts = ShopPlan.All(call.World).Select(shop => FactionShops.Describe(call, shop)).ToList();
+        var ends = layouts.Select(layout => layout.End).OfType<DateTimeOffset>();
         call.Ephemeral("reset_at", Moment.CountDown(ends.Append(call.Now + _longest).Min()));
-        call.Ephemeral("layouts", new JsonArray([.. layouts]));
+        call.Ephemeral("layouts", new JsonArray([.. layouts.Select(layout => layout.Json)]));
     }
 
     /// <summary>The id names the offer and, behind a colon, what the player has seen there.</summary>

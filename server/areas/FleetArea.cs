@@ -122,7 +122,7 @@ internal static class FleetArea
         call.Ephemeral("prospects", List(call.Captains.All.Where(captain => captain.Fleet == 0 && fits(captain)).OrderBy(captain => Math.Abs(captain.Level - level)).Take(MostShown).Select(captain =>
         {
             var entry = captain.ToEntry();
-            entry["rank"] = ranks.OfCaptain(captain.Id);
+            entry.Rank = ranks.OfCaptain(captain.Id);
             return entry;
         })));
     }

@@ -82,7 +82,7 @@ internal static class GalaxyMissionArea
             throw new GameError(400, "This crew member is wide awake");
         if (!call.Has("consumable_archetype_id"))
             Wallet.Pay(call, (SpecialistEvents.Open(call).FirstOrDefault() ?? throw new GameError(400, "This event is over")).Errands!.WakingPrice);
-        else if (call.Int("consumable_archetype_id") == call.World.Find("items", Revival)!.Int("id"))
+        else if (call.Int("consumable_archetype_id") == ItemKind.Find(call.World, Revival)!.Id)
             Inventory.Take(call, call.Int("consumable_archetype_id"), 1);
         else
             throw new GameError(400, "This wakes nobody");
@@ -109,14 +109,14 @@ internal static class GalaxyMissionArea
         return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new DeveloperError(400, "This is no time that can be saved");
     }
 
-    private static JsonObject? TakeBoost(Call call)
+    private static ItemKind? TakeBoost(Call call)
     {
         if (!call.Has("consumable_archetype"))
             return null;
-        var item = call.World["items"].WithId(call.Int("consumable_archetype"));
-        if (item?.Text("type") != ItemType.ShuttleBoost)
+        var item = ItemKind.Find(call.World, call.Int("consumable_archetype"));
+        if (item is not { Type: ItemType.ShuttleBoost })
             throw new GameError(400, "You don't have that to take along");
-        Inventory.Take(call, item.Int("id"), 1);
+        Inventory.Take(call, item.Id, 1);
         return item;
     }
 

@@ -23,8 +23,8 @@ internal static class MarketingArea
 
     private static void Identify(Call call)
     {
-        if (call.Text("user") != $"{call.Account.Long("kelmid")}") throw new DeveloperError(403, "This is another player's id");
-        call.Answer = new JsonObject { ["status"] = "ok", ["id"] = $"{call.Account.Long("kelmid"):x}" };
+        if (call.Text("user") != $"{call.Player.Kelmid}") throw new DeveloperError(403, "This is another player's id");
+        call.Answer = new JsonObject { ["status"] = "ok", ["id"] = $"{call.Player.Kelmid:x}" };
     }
 
     private static void Hear(Call call)

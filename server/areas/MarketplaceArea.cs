@@ -10,7 +10,7 @@ internal static class MarketplaceArea
     public static void Map(Routes routes)
     {
         routes.Get("marketplace/refresh_total_claimables", call => call.Repeat(call.Character, "total_marketplace_claimables"));
-        routes.Get("marketplace/manifest", Describe);
+        routes.Get("marketplace/manifest", call => call.Ephemeral("manifest", KeystoneKind.Manifest(call.World)));
         routes.Get("marketplace/aggregate_order_details", SumAll);
         routes.Get("marketplace/aggregate_order_details_for_archetype", SumOne, "archetype");
         routes.Get(Locate, LocateOrders, "archetype", "order_type", "find_self", "for_claim");
@@ -32,22 +32,12 @@ internal static class MarketplaceArea
         routes.Post("admin/kill_bot_traders", call => SetCrowd(call, new(DateTimeOffset.MaxValue, 0, 1)));
     }
 
-    private static void Describe(Call call)
-    {
-        var goods = MarketGood.All(call.World);
-        call.Ephemeral("manifest", new JsonObject
-        {
-            ["keystones"] = Ids(goods.Where(good => good.IsKeystone)),
-            ["keystone_crates"] = Ids(goods.Where(good => good.IsCrate)),
-        });
-    }
-
     private static void SumAll(Call call)
     {
         var market = Market.Of(call);
         Answer(call, new()
         {
-            ["aggregation"] = new JsonObject(MarketGood.All(call.World).Select(good => KeyValuePair.Create($"{good.Id}", (JsonNode?)market.Sum(good.Id).Json))),
+            ["aggregation"] = new JsonObject(KeystoneKind.All(call.World).Select(good => KeyValuePair.Create($"{good.Id}", (JsonNode?)market.Sum(good.Id).Json))),
         });
     }
 
@@ -116,7 +106,7 @@ internal static class MarketplaceArea
             ["claim"] = new JsonObject
             {
                 ["id"] = call.Player.NextId(),
-                ["character_id"] = call.Character.Int("id"),
+                ["character_id"] = call.Player.CharacterId,
                 ["archetype_id"] = order.Item,
                 ["quantity"] = count,
                 ["order_id"] = order.Id,
@@ -177,6 +167,4 @@ internal static class MarketplaceArea
     private static void Answer(Call call, JsonObject answer) => call.Ephemeral("root", answer);
 
     private static bool IsSale(Call call) => call.Int("order_type") == 1;
-
-    private static JsonArray Ids(IEnumerable<MarketGood> goods) => new([.. goods.Select(good => JsonValue.Create(good.Id))]);
 }

@@ -26,7 +26,7 @@ internal static class PlayerArea
         {
             Inventory.RemoveExpired(call);
             call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor");
-            call.Repeat(call.Character, "items", "crew");
+            call.Repeat(call.Character, ItemRecord.List, CrewRecord.List);
         });
 
         routes.Post("player/set_age", SetAge, "age_years");
@@ -61,9 +61,9 @@ internal static class PlayerArea
             Openings.Open(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
-            call.Set(call.Account, "lang", call.Text("lang_set"));
+            call.Player.Speak(call, call.Text("lang_set"));
         // Until the player chooses a name, it is a word of the player's language.
-        if (call.Character.Is("using_default_name"))
+        if (!call.Player.HasChosenName)
             call.Player.Rename(call, call.Translate((string)call.World["start"]["character"]!["display_name"]!));
 
         var isFirstToday = IsFirstToday(call);

@@ -37,7 +37,7 @@ internal static class PrizeWheelArea
             throw new GameError(400, "You have won everything on this wheel");
         if (!call.Flag("is_free"))
         {
-            if (call.Int("expected_cost") != cost.Int("amount"))
+            if (call.Int("expected_cost") != cost.Amount)
                 throw new GameError(400, "The price has changed");
             Wallet.Pay(call, cost);
         }
@@ -55,8 +55,8 @@ internal static class PrizeWheelArea
     {
         var prizes = call.World["wheel"].Objects().ToArray();
         call.Random.Shuffle(prizes);
-        var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == 5).ToList();
-        var chosen = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize.Text("symbol"), prize.Int("quantity")))
+        var legends = call.World["crew"].Objects().Where(crew => new CrewRecord(crew).MaxRarity == 5).ToList();
+        var chosen = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize))
             .Append(Offers.Crew(call.World, legends[call.Random.Next(legends.Count)]))
             .Select(reward => new WheelPrizeRecord(call.Player.NextId(), reward));
         var end = call.Now + _time;
@@ -74,5 +74,5 @@ internal static class PrizeWheelArea
         wheel.End = end;
     }
 
-    private static JsonObject? Price(int won, int prizes) => won >= prizes ? null : Wallet.Price("PremiumEarnable", _prices[won]);
+    private static PriceRecord? Price(int won, int prizes) => won >= prizes ? null : Wallet.Price("PremiumEarnable", _prices[won]);
 }

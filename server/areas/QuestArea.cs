@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer.Areas;
 
 /// <summary>The start of quests, and their dialogues and scenes.</summary>
@@ -12,7 +10,7 @@ internal static class QuestArea
         routes.Get("quest/start", Start, "id", "continuum");
         routes.Get("quest/choose", Choose, "id", "event_instance_id", "screen", "button");
         routes.Get("quest/complete_animation", CompleteAnimation, "id");
-        routes.Post("quest/double_rewards", DoubleRewards, "mission_id");
+        routes.Post("quest/double_rewards", Grants.Double, "mission_id");
     }
 
     private static void Start(Call call)
@@ -20,7 +18,7 @@ internal static class QuestArea
         var (quest, _) = FindNext(call);
         quest.Status = QuestStatus.Started;
         if (quest.Type == QuestType.ShipBattle)
-            call.Set(quest, "mastery_levels", Opponents.Levels(call, quest));
+            quest.Levels = Opponents.Levels(call, quest);
         // A dialogue begins with the screen that all its ways begin with.
         if (quest.Ways.FirstOrDefault() is { } way)
             quest.Way ??= way.Split(',')[0];
@@ -47,15 +45,6 @@ internal static class QuestArea
         var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Id);
         Grants.Answer(call, Growth.Share(call, Story, StoryXp) + missionXp, [], crewXp: 0, missionLoot);
         Missions.Complete(call, quest, mission);
-    }
-
-    /// <summary>Gives the loot of the last quest again, once.</summary>
-    private static void DoubleRewards(Call call)
-    {
-        if (call.Player.Hidden["last_loot"] is not JsonObject last || last.Int("id") != call.Int("mission_id"))
-            throw new GameError(400, "There is nothing to double");
-        Grants.Answer(call, last["loot"].Objects());
-        call.Player.Hidden.Remove("last_loot");
     }
 
     private static void CompleteAnimation(Call call)

@@ -51,17 +51,9 @@ internal static class ScanningArea
 
     private static JsonObject Crate(Call call)
     {
-        var crates = call.World["archetypes"].Objects().Where(Keystones.IsCrate).ToList();
+        var crates = KeystoneKind.All(call.World).FindAll(good => good.IsCrate);
         var crate = crates[call.Random.Next(crates.Count)];
-        Keystones.Add(call, crate.Int("id"), 1);
-        return new()
-        {
-            ["type"] = "item",
-            ["id"] = crate.Int("id"),
-            ["symbol"] = crate.Text("symbol"),
-            ["name"] = crate.Text("name"),
-            ["icon"] = crate["icon"]!.DeepClone(),
-            ["quantity"] = 1,
-        };
+        Keystones.Add(call, crate.Id, 1);
+        return new RewardRecord(RewardType.Item) { Of = crate.Id, Symbol = crate.Symbol, Name = crate.Name, Icon = crate.Icon.DeepClone(), Quantity = 1 };
     }
 }

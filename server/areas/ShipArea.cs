@@ -22,25 +22,24 @@ internal static class ShipArea
         Stations.Fit(call);
     }
 
-    private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].Objects().Select(archetype =>
+    private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. ShipRecord.All(call.World).Select(archetype =>
     {
         var ship = Buffs.Ship(call, archetype, id: 0, level: 0);
         return new JsonObject
         {
-            ["id"] = ship.Int("schematic_id"),
-            ["icon"] = ship["schematic_icon"]!.DeepClone(),
-            ["cost"] = archetype.Int("schematic_cost"),
-            ["ship"] = ship,
+            ["id"] = ship.SchematicId,
+            ["icon"] = ship.SchematicIcon.DeepClone(),
+            ["cost"] = archetype.SchematicCost,
+            ["ship"] = ship.Json,
         };
     })]));
 
     private static void GainShip(Call call)
     {
         var schematic = call.Items.FirstOrDefault(item => item.Id == call.Int("id"))?.ArchetypeId;
-        var archetype = call.World["ships"].Objects()
-            .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == schematic) ?? throw new GameError(400, "There is no such schematic");
+        var archetype = ShipRecord.All(call.World).FirstOrDefault(ship => ItemKind.Find(call.World, ship.Schematic)!.Id == schematic) ?? throw new GameError(400, "There is no such schematic");
         var owned = Find(call, archetype);
-        var cost = owned?.NextLevelCost ?? archetype.Int("schematic_cost");
+        var cost = owned?.NextLevelCost ?? archetype.SchematicCost;
         if (cost < 0)
             throw new GameError(400, "This ship can't get any better");
         Inventory.Take(call, schematic!.Value, cost);
@@ -57,31 +56,31 @@ internal static class ShipArea
     /// <summary>A ship at its best, and the best crew for each of its stations in their seats.</summary>
     private static void GiveLoadout(Call call)
     {
-        var (archetype, owned) = GiveBest(call, call.Text("ship_loadout"));
+        var owned = GiveBest(call, call.Text("ship_loadout"));
         Fly(call, owned);
 
         var left = CrewRecord.All(call.World).ToList();
-        foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
+        foreach (var (index, skill) in owned.Stations.Index())
         {
             var best = left.MaxBy(crew => new Ability(CrewSkills.Highest(call.World, crew, crew.MaxRarity)[skill]).Core)!;
             left.Remove(best);
-            var member = Records.Crew(call.World, best, call.Player.NextId(), best.MaxRarity, Records.MaxCrewLevel);
+            var member = CrewRecord.New(call.World, best, call.Player.NextId(), best.MaxRarity, CrewRecord.HighestLevel);
             Grants.AddCrew(call, member);
-            Stations.Seat(call, member.Int("id"), index);
+            Stations.Seat(call, member.Id, index);
         }
     }
 
-    private static (JsonObject Archetype, ShipRecord Ship) GiveBest(Call call, string symbol)
+    private static ShipRecord GiveBest(Call call, string symbol)
     {
-        var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
+        var archetype = new ShipRecord(call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship"));
         var owned = Find(call, archetype) ?? Build(call, archetype);
-        owned.Renew(Buffs.Ship(call, archetype, owned.Id, archetype.Int("max_level")));
-        return (archetype, owned);
+        owned.Renew(Buffs.Ship(call, archetype, owned.Id, archetype.MaxLevel));
+        return owned;
     }
 
-    private static ShipRecord? Find(Call call, JsonObject archetype) => call.Ships.FirstOrDefault(ship => ship.ArchetypeId == archetype.Int("id"));
+    private static ShipRecord? Find(Call call, ShipRecord archetype) => call.Ships.FirstOrDefault(ship => ship.ArchetypeId == archetype.Id);
 
-    private static ShipRecord Build(Call call, JsonObject archetype)
+    private static ShipRecord Build(Call call, ShipRecord archetype)
     {
         var built = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0);
         call.Add(call.Character[ShipRecord.List]!.AsArray(), built);

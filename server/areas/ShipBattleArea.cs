@@ -20,11 +20,10 @@ internal static class ShipBattleArea
     private static void Describe(Call call)
     {
         var entry = Find(call, call.Int("id")).Entry;
-        var quest = call.World["quests"].WithId(entry.Id)!.DeepClone().AsObject();
-        quest["mastery_levels"] = Opponents.Levels(call, entry);
+        var quest = QuestRecord.Find(call.World, entry.Id).Copy();
+        quest.Levels = Opponents.Levels(call, entry);
         // A reply has a key of that name itself.
-        quest.Remove("action");
-        foreach (var (key, value) in quest)
+        foreach (var (key, value) in quest.Json.Where(field => field.Key != "action"))
             call.Ephemeral(key, value);
     }
 
@@ -36,7 +35,7 @@ internal static class ShipBattleArea
         if (call.Has("roster_ids"))
             Stations.SeatAll(call, call.Text("roster_ids"));
 
-        var opponent = Opponents.Levels(call, entry)[mastery]!["opponent"]!.AsObject();
+        var opponent = Opponents.Levels(call, entry).ElementAt(mastery).Opponent;
         var battle = Battles.Make(call, BattleKind.Quest, opponent);
         (battle.QuestId, battle.Mastery, battle.Behavior) = (entry.Id, mastery, Opponents.BehaviorOf(Opponents.Known(call.World, entry, mastery), mastery));
         CurrentBattle.Begin(call, battle, Wallet.Price("energy", Energy.Discounted(call, cost)));
@@ -51,7 +50,7 @@ internal static class ShipBattleArea
         }
         var symbol = call.Has("ship") ? call.Text("ship") : "kestrel_lark";
         var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
-        CurrentBattle.Begin(call, Battles.Make(call, BattleKind.Test, Records.Ship(call.World, archetype, id: 0, level: 0)));
+        CurrentBattle.Begin(call, Battles.Make(call, BattleKind.Test, ShipRecord.New(call.World, archetype, id: 0, level: 0)));
     }
 
     private static void Complete(Call call)
@@ -84,7 +83,7 @@ internal static class ShipBattleArea
         var level = quest.Entry.Level(mastery);
         var captainXp = Missions.Experience(call, mission, level, CaptainXp, mastery);
         var (before, after, opened) = Missions.Win(call, mission, quest.Entry, mastery);
-        call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after });
+        call.Ephemeral("progress", MasteryRecord.Change(mastery, before, after));
         if (opened is { } next)
             call.Ephemeral("mastery_unlocked", next);
 
@@ -96,5 +95,5 @@ internal static class ShipBattleArea
             Missions.Complete(call, fought, mission);
     }
 
-    private static OpenQuest Find(Call call, int id) => OpenQuest.Find(call, id, "ShipBattleQuest");
+    private static OpenQuest Find(Call call, int id) => OpenQuest.Find(call, id, QuestType.ShipBattle);
 }

@@ -14,7 +14,7 @@ internal static class ShuttleArea
         routes.Post("shuttle/start", Start, "id", "crew", "consumable", "displayed_percent_success", "is_rental", "borrow_index");
         routes.Post("shuttle/purchase_shuttle_bay", BuyBay);
         routes.Post("shuttle/validate_allowed_shuttle", ValidateRental, "current_rentals");
-        routes.Get("shuttle/rental_cost", call => call.Ephemeral("rental_cost", RentalPrice()));
+        routes.Get("shuttle/rental_cost", call => call.Ephemeral("rental_cost", RentalPrice().Json));
         routes.Post("shuttle/complete", Complete, "id");
         routes.Post("shuttle/speedup", Speedup, "id");
         routes.Post("shuttle/speedup_with_ad", call => Shuttles.Return(call, FindAway(call)), "id");
@@ -61,14 +61,14 @@ internal static class ShuttleArea
         return isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number);
     }
 
-    private static JsonObject? TakeBoost(Call call)
+    private static ItemKind? TakeBoost(Call call)
     {
         if (call.Int("consumable") is 0)
             return null;
         if (call.Items.FirstOrDefault(item => item.Id == call.Int("consumable")) is not { Type: ItemType.ShuttleBoost } item)
             throw new GameError(400, "You don't have that to take along");
         Inventory.Take(call, item.ArchetypeId, 1);
-        return item.Archetype(call.World);
+        return item.Kind(call.World);
     }
 
     private static void BuyBay(Call call)
@@ -80,7 +80,7 @@ internal static class ShuttleArea
         Wallet.Pay(call, price);
         bays.Count++;
         bays.CanGrow = bays.Count < MostBays;
-        call.Set(price, "amount", price.Int("amount") * 2);
+        price.Amount *= 2;
         Shuttles.OfferNext(call);
     }
 
@@ -99,7 +99,7 @@ internal static class ShuttleArea
             Wallet.Pay(call, RentalPrice());
     }
 
-    private static JsonObject RentalPrice() => Wallet.Price("PremiumPurchasable", 40);
+    private static PriceRecord RentalPrice() => Wallet.Price("PremiumPurchasable", 40);
 
     private static int Away(Call call, bool isRental) => All(call).Count(shuttle => shuttle.State == ShuttleState.InProcess && shuttle.IsRental == isRental);
 
@@ -123,7 +123,7 @@ internal static class ShuttleArea
     {
         if (call.Items.FirstOrDefault(item => item.Id == call.Int("id")) is not { Type: ItemType.ShuttleToken } token)
             throw new GameError(400, "You don't have this token");
-        var faction = token.Archetype(call.World)["definition"]!.Int("faction_id");
+        var faction = token.Kind(call.World).FactionId;
 
         Inventory.Take(call, token.ArchetypeId, 1);
         var adventure = Shuttles.Offer(call.Player, Shuttles.Chartered(call.World, faction), token.ArchetypeId, call.Now);

@@ -19,7 +19,7 @@ internal static class StasisVaultArea
         Relikits.Return(call.World, frozen, member);
         member.Skills = Buffs.OnSkills(call.Character, member.BaseSkills);
         call.Ephemeral("crew", member);
-        call.Ephemeral("revive_cost", Cost(call, archetype));
+        call.Ephemeral("revive_cost", Cost(call, archetype).Json);
     }
 
     private static void Restore(Call call)
@@ -43,11 +43,8 @@ internal static class StasisVaultArea
         call.Ephemeral("restored_crew_id", member.Id);
     }
 
-    private static JsonObject Cost(Call call, JsonObject archetype) => new()
-    {
-        ["currency"] = "PremiumEarnable",
-        ["amount"] = call.World["vault"]["restore_costs"]![archetype.Int("max_rarity") - 1]!.DeepClone(),
-    };
+    private static PriceRecord Cost(Call call, JsonObject archetype) =>
+        Wallet.Price("PremiumEarnable", call.World["vault"]["restore_costs"].Ints().ElementAt(new CrewRecord(archetype).MaxRarity - 1));
 
     private static (JsonObject Archetype, FrozenRecord Frozen) Find(Call call) =>
         call.World.Find("crew", call.Text("symbol")) is { } archetype && call.Frozen.FirstOrDefault(frozen => frozen.Id == archetype.Int("id")) is { } frozen

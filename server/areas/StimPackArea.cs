@@ -20,7 +20,7 @@ internal static class StimPackArea
     /// <summary>The client says when it has run out, and that is looked at here.</summary>
     private static void Expire(Call call)
     {
-        if (call.Character[StimPacks.Key]?["ends_in"] is { } end && Moment.Read(end) <= call.Now)
+        if (StimPacks.EndOf(call) <= call.Now)
             call.Set(call.Character, StimPacks.Key, null);
     }
 }

@@ -20,16 +20,16 @@ internal static class StoreArea
     private static void Show(Call call)
     {
         var wanted = call.Has("scope") ? call.Text("scope") : call.Has("stores") ? call.Text("stores") : null;
-        var stores = call.World["stores"].Objects().Where(store => wanted?.Split(',').Contains(store.Text("symbol")) != false);
+        var stores = StorePlan.All(call.World).Where(store => wanted?.Split(',').Contains(store.Symbol) != false);
         call.Answer = new JsonObject { ["stores"] = new JsonArray([.. stores.Select(store => Describe(call, store))]) };
     }
 
-    private static JsonObject Describe(Call call, JsonObject store)
+    private static JsonObject Describe(Call call, StorePlan store)
     {
         var listings = Listings(call, store).ToList();
         return new()
         {
-            ["symbol"] = store.Text("symbol"),
+            ["symbol"] = store.Symbol,
             ["listings"] = new JsonArray([.. listings.Select(listing => listing.Describe().Json)]),
             ["nextDeltaSeconds"] = listings.Select(listing => listing.SecondsRemain).Where(seconds => seconds > 0).DefaultIfEmpty(0).Min(),
         };
@@ -37,11 +37,11 @@ internal static class StoreArea
 
     private static void ShowOdds(Call call)
     {
-        var store = call.World.Find("stores", call.PathEnd) ?? throw new GameError(404, "There is no such shop");
+        var store = StorePlan.Find(call.World, call.PathEnd) ?? throw new GameError(404, "There is no such shop");
         var odds = new JsonObject();
         foreach (var listing in Listings(call, store))
         {
-            var tables = listing.Contents.Where(content => content.ContainsKey("table")).Select(content => LootTables.DescribeOdds(call, content.Text("table"))).ToList();
+            var tables = listing.Contents.Select(content => content.Table).OfType<string>().Select(table => LootTables.DescribeOdds(call, table)).ToList();
             if (tables.Count > 0)
                 odds[listing.Symbol] = string.Join("\n\n", tables);
         }
@@ -52,11 +52,11 @@ internal static class StoreArea
         .Select(symbol => KeyValuePair.Create(symbol, (JsonNode?)LootTables.Crew(call.World, symbol).Any()))));
 
     private static void TellCrew(Call call) => call.Ephemeral("potential_crews", new JsonArray([.. LootTables.Crew(call.World, call.Text("symbol"))
-        .OrderByDescending(crew => crew.Int("max_rarity")).Select(crew => crew.Text("symbol")).Distinct()]));
+        .OrderByDescending(crew => crew.MaxRarity).Select(crew => crew.Symbol).Distinct()]));
 
     private static void Buy(Call call)
     {
-        var listing = call.World["stores"].Objects().SelectMany(store => Listings(call, store)).FirstOrDefault(listing => listing.Symbol == call.Text("listing"));
+        var listing = StorePlan.All(call.World).SelectMany(store => Listings(call, store)).FirstOrDefault(listing => listing.Symbol == call.Text("listing"));
         if (listing?.Price is not { } price)
             throw new GameError(400, "Nobody sells this");
         if (!listing.IsActive)
@@ -66,51 +66,45 @@ internal static class StoreArea
         else
             Pay(call, price);
         listing.CountPurchase();
-        if (listing.Contents.Any(content => content.ContainsKey("table")))
+        if (listing.Contents.Any(content => content.Table is not null))
             call.Did("purchase_packs");
         Grants.Answer(call, [.. listing.Contents.SelectMany(content => Unpack(call, content)), .. Bonus(call, listing)]);
     }
 
-    private static void Pay(Call call, JsonObject price)
+    private static void Pay(Call call, PriceRecord price)
     {
-        if (price.Text("currency") != Prisms)
+        if (price.Currency != Prisms)
         {
             Wallet.Pay(call, price);
             return;
         }
-        if (Wallet.Balance(call, Prisms) < price.Int("amount"))
+        if (Wallet.Balance(call, Prisms) < price.Amount)
             throw new GameError(400, "You don't have enough") { Code = TooFewPrisms };
         Wallet.Pay(call, price);
         // Whoever spends a lot may choose a legend in the end.
         if (SpendingsRecord.Of(call) is { } spendings)
-            spendings.Spent = Math.Min(spendings.Needed, spendings.Spent + price.Int("amount"));
+            spendings.Spent = Math.Min(spendings.Needed, spendings.Spent + price.Amount);
     }
 
     /// <summary>Those with a VIP level get more prisms for the same price.</summary>
     private static IEnumerable<JsonObject> Bonus(Call call, Listing listing)
     {
-        var points = listing.Contents.Where(content => (string?)content["symbol"] == "vip").Sum(content => content.Int("quantity"));
+        var points = listing.Contents.Where(content => content.Symbol == "vip").Sum(content => content.Quantity);
         var bonus = points * Vip.Value(call.World, call.Player, "bonus_premium_purchasable") / 100;
-        return bonus > 0 && listing.Contents.Any(content => (string?)content["symbol"] == Prisms) ? [Offers.Of(call.World, Prisms, bonus)] : [];
+        return bonus > 0 && listing.Contents.Any(content => content.Symbol == Prisms) ? [Offers.Of(call.World, Prisms, bonus)] : [];
     }
 
-    private static IEnumerable<JsonObject> Unpack(Call call, JsonObject content)
+    private static IEnumerable<JsonObject> Unpack(Call call, StockPlan content) => content switch
     {
-        if (content["right"] is JsonObject right)
-            return [right];
-        if (content.ContainsKey("type"))
-            return [content];
-        var quantity = content.Int("quantity", 1);
-        if (content.ContainsKey("choices"))
-            return [Packs.Fill(call, content.Text("table"), content.Int("choices"))];
-        if (content.ContainsKey("table"))
-        {
-            var aboard = content.Is("newcomer") ? call.Crew.Select(member => member.ArchetypeId).ToList() : null;
-            return Enumerable.Range(0, quantity).Select(_ => LootTables.Draw(call, content.Text("table"), aboard));
-        }
-        return [Offers.Of(call.World, content.Text("symbol"), quantity)];
-    }
+        { Right: { } right } => [right],
+        { IsReward: true } => [content.Json],
+        { Table: { } table, Choices: { } choices } => [Packs.Fill(call, table, choices)],
+        { Table: { } table } => Draw(call, table, content.Quantity, content.IsNewcomer ? call.Crew.Select(member => member.ArchetypeId).ToList() : null),
+        _ => [Offers.Of(call.World, content.Symbol, content.Quantity)],
+    };
 
-    private static IEnumerable<Listing> Listings(Call call, JsonObject store) => store["listings"].Objects()
-        .Select(data => new Listing(call, data)).Where(listing => listing.IsOffered);
+    private static IEnumerable<JsonObject> Draw(Call call, string table, int count, IReadOnlyCollection<int>? without) =>
+        Enumerable.Range(0, count).Select(_ => LootTables.Draw(call, table, without));
+
+    private static IEnumerable<Listing> Listings(Call call, StorePlan store) => store.Listings.Select(plan => new Listing(call, plan)).Where(listing => listing.IsOffered);
 }

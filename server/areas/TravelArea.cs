@@ -24,16 +24,16 @@ internal static class TravelArea
         call.Player.Hidden[Heading] = place.Symbol;
         call.HasChanges = true;
         // The client asks for no arrival within a system.
-        if (place.System == call.Character["location"]!.Text("system"))
+        if (place.System == call.Player.Position.System)
             MoveTo(call, place);
-        call.Show(call.Character, "destination", place.Describe());
+        call.Show(call.Character, "destination", place.Position.Json);
     }
 
     private static void Arrive(Call call)
     {
         var place = Find(call);
         // The reply may have been lost, so whoever is there may ask again.
-        if ((string?)call.Player.Hidden[Heading] != place.Symbol && call.Character["location"]!.Text("place") != place.Symbol)
+        if ((string?)call.Player.Hidden[Heading] != place.Symbol && call.Player.Position.Place != place.Symbol)
             throw new GameError(400, "The ship has not set out for this place");
         MoveTo(call, place);
     }
@@ -42,7 +42,7 @@ internal static class TravelArea
     {
         call.Player.Hidden.Remove(Heading);
         call.HasChanges = true;
-        call.Set(call.Character, "location", place.Describe());
+        call.Player.Move(call, place.Position);
         place.Visited = true;
         MeetFaction(call, place.System);
     }

@@ -24,7 +24,7 @@ internal static class TutorialArea
         if (states.IndexOf(state) > before) FirstVisits.BringWhatIsMissing(call, tutorial, state);
         TutorialRecord.Set(call, new(tutorial.Symbol, state));
         if (state != states[^1] || isOver) return;
-        if (tutorial.IsFirst) call.Set(call.Account, "npe_complete", true);
+        if (tutorial.IsFirst) call.Player.EndTeaching(call);
         if (tutorial.Rewards is { } gift) Grants.Answer(call, Offers.All(call.World, gift));
     }
 }

@@ -74,8 +74,8 @@ internal static class VoyageArea
         run.RefuseUnless(VoyageState.Failed, "This ship needs no help");
         if (!call.Has("consumable_archetype"))
             Wallet.Pay(call, run.Record.RevivePrice);
-        else if (call.World["items"].WithId(call.Int("consumable_archetype")) is { } item && item.Text("symbol") == "voyage_revival")
-            Inventory.Take(call, item.Int("id"), 1);
+        else if (ItemKind.Find(call.World, call.Int("consumable_archetype")) is { Symbol: "voyage_revival" } item)
+            Inventory.Take(call, item.Id, 1);
         else
             throw new GameError(400, "That doesn't help here");
         run.Revive();
@@ -86,7 +86,7 @@ internal static class VoyageArea
     private static void FastForwardToEncounter(Call call)
     {
         var run = ForEvent(call);
-        if (!Use(call).Is("can_be_used_for_fast_forward"))
+        if (!Use(call).BringsEncounter)
             throw new GameError(400, "That doesn't help here");
         run.SkipToEncounter();
     }
@@ -98,9 +98,9 @@ internal static class VoyageArea
         if (run.IsHiddenNow)
             throw new GameError(400, "One of them works already");
         var item = Use(call);
-        if (item.Int("skip_encounter_charges", 0) <= 0)
+        if (item.AvoidedEncounters <= 0)
             throw new GameError(400, "That doesn't help here");
-        run.Hide(TimeSpan.FromSeconds(item.Int("skip_encounter_charges") * Encounters.SecondsBetween), item);
+        run.Hide(TimeSpan.FromSeconds(item.AvoidedEncounters * Encounters.SecondsBetween), item);
     }
 
     private static VoyageRun ForEvent(Call call)
@@ -110,10 +110,10 @@ internal static class VoyageArea
         return run.IsOfEvent && !run.IsPaused ? run : throw new GameError(400, "That doesn't help here");
     }
 
-    private static JsonObject Use(Call call)
+    private static ItemKind Use(Call call)
     {
-        var item = call.World["items"].WithId(call.Int("consumable_archetype")) ?? throw new GameError(400, "That doesn't help here");
-        Inventory.Take(call, item.Int("id"), 1);
+        var item = ItemKind.Find(call.World, call.Int("consumable_archetype")) ?? throw new GameError(400, "That doesn't help here");
+        Inventory.Take(call, item.Id, 1);
         return item;
     }
 

@@ -21,7 +21,7 @@ internal static class WarpArea
         if (factor < 1 || factor > (isCadet ? 1 : MaxFactor))
             throw new GameError(400, "That is too often at once");
         var right = call.World["config"]["vip"]!["unlocks"]![factor == 1 ? "warp_1" : "warp_10"]!.AsObject();
-        if (call.Account.Int("vip_level") < right.Int("level"))
+        if (VipRecord.Of(call).Level < right.Int("level"))
             throw new GameError(400, "This needs a higher VIP level");
         if (isCadet)
             Wallet.Pay(call, "cadet_tickets", 1);

@@ -14,5 +14,8 @@ internal readonly record struct Ability(int Core, int Min, int Max)
 
     public static Ability operator +(Ability one, Ability other) => new(one.Core + other.Core, one.Min + other.Min, one.Max + other.Max);
 
+    /// <summary>Changes what somebody can do for sure.</summary>
+    public static void Grow(JsonNode json, Func<int, int> grow) => json[CoreKey] = grow(json.Int(CoreKey));
+
     public JsonObject ToJson() => new() { [CoreKey] = Core, [MinKey] = Min, [MaxKey] = Max };
 }

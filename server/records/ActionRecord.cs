@@ -29,6 +29,8 @@ internal sealed class ActionRecord(JsonObject json) : WireRecord(json, call: nul
     {
     }
 
+    public string Symbol => Json.Text("symbol");
+
     /// <summary>By how much it strengthens what it is about.</summary>
     public int Bonus { get => Json.Int(Amount, 0); set => Set(Amount, value); }
 

@@ -56,7 +56,7 @@ internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: nul
     public JsonArray Background { set => Set("background_battles", value); }
 
     /// <summary>What the start has cost. No client hears of it.</summary>
-    public JsonObject? Price { get => Json["price"]?.AsObject(); set => Set("price", value); }
+    public PriceRecord? Price { get => Json["price"] is JsonObject price ? new(price) : null; set => Set("price", value?.Json); }
 }
 
 /// <summary>What a battle is fought for.</summary>

@@ -49,7 +49,7 @@ internal sealed class BossEffectRecord(JsonObject json) : WireRecord(json, call:
 {
     public BossEffectRecord(BossEffectKind kind, BossEffect effect) : this(new JsonObject
     {
-        ["icon"] = new JsonObject { ["file"] = kind.Icon, ["atlas_info"] = "atlas_qvm_icons_info" },
+        ["icon"] = Records.Icon(kind.Icon),
         ["icon_color"] = kind.Color,
         ["description"] = kind.Description,
         ["stat"] = kind.Stat,

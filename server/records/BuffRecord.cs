@@ -5,7 +5,14 @@ namespace LocalServer;
 /// <summary>What makes a captain's whole crew, the ships or something else better.</summary>
 internal sealed class BuffRecord(JsonObject json) : WireRecord(json, call: null)
 {
-    public string Symbol => Json.Text("symbol");
+    public string Symbol { get => Json.Text("symbol"); set => Set("symbol", value); }
+
+    /// <summary>The bridge that it comes from; 0 for none.</summary>
+    public int BridgeId { set => Set("bridge_id", value); }
+    public string Name { set => Set("name", value); }
+    public string ShortName { set => Set("short_name", value); }
+    public string Flavor { set => Set("flavor", value); }
+    public JsonObject Icon { set => Set("icon", value); }
 
     /// <summary>What it makes better, such as "ship_hull", and how: one of <see cref="BuffOperator"/>.</summary>
     public string Stat { get => Json.Text("stat"); set => Set("stat", value); }

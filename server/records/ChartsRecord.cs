@@ -30,6 +30,11 @@ internal sealed class SystemRecord(JsonObject json, Call? call = null) : WireRec
 {
     public string Symbol => Json.Text("symbol");
 
+    public string Name => Json.Text("display_name");
+
+    /// <summary>The symbol of those whose home it is.</summary>
+    public string Faction => Json.Text("faction");
+
     /// <summary>Whether the captain can go there.</summary>
     public bool IsOpen { get => Json.Is("active"); set => Set("active", value); }
 }
@@ -46,6 +51,5 @@ internal sealed class LocationRecord(JsonObject json, Call? call = null) : WireR
     /// <summary>Null when nobody has said so.</summary>
     public JsonNode? Visited { get => Json["visited"]; set => Set("visited", value); }
 
-    /// <summary>As a captain's own place.</summary>
-    public JsonObject Describe() => new() { ["system"] = System, ["place"] = Symbol };
+    public PositionRecord Position => new(System, Symbol);
 }

@@ -8,23 +8,22 @@ internal sealed class ContinuumRecord(JsonObject json, Call? call = null) : Wire
     private const string Root = "continuum_mission", About = "mission";
 
     /// <param name="archetype">The mission, as everybody has it.</param>
-    /// <param name="data">What the world says of the continuum.</param>
     /// <param name="rewards">What each level brings, by the level's name.</param>
-    public ContinuumRecord(JsonObject archetype, string portrait, JsonObject data, IEnumerable<KeyValuePair<string, JsonObject>> rewards, DateTimeOffset end) : this(new JsonObject
+    public ContinuumRecord(MissionRecord archetype, string portrait, ContinuumPlan plan, IEnumerable<KeyValuePair<string, JsonObject>> rewards, DateTimeOffset end) : this(new JsonObject
     {
         ["id"] = 1,
         [About] = new JsonObject
         {
-            ["id"] = archetype.Int("id"),
-            ["title"] = archetype.Text("episode_title"),
-            ["description"] = archetype.Text("description"),
+            ["id"] = archetype.Id,
+            ["title"] = archetype.Title,
+            ["description"] = archetype.Description,
             ["portrait"] = Records.Picture($"crew_full_body/{portrait}"),
         },
-        ["zentrit_cost_by_slot"] = data["slot_costs"]!.DeepClone(),
-        ["quest_ids"] = new JsonArray([.. new MissionRecord(archetype).Quests.Select(quest => JsonValue.Create(quest.Id))]),
+        ["zentrit_cost_by_slot"] = plan.SlotCosts.DeepClone(),
+        ["quest_ids"] = new JsonArray([.. archetype.Quests.Select(quest => JsonValue.Create(quest.Id))]),
         ["chain_rewards"] = new JsonObject(rewards.Select(level => KeyValuePair.Create(level.Key, (JsonNode?)new JsonArray(level.Value)))),
-        ["zentrits_rewards"] = data.Int("points"),
-        ["character_xp"] = data.Int("captain_xp"),
+        ["zentrits_rewards"] = plan.Points,
+        ["character_xp"] = plan.CaptainXp,
         ["active"] = true,
         ["end_time"] = Moment.CountDown(end),
     })

@@ -3,13 +3,15 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Somebody of a player's crew.</summary>
-internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRecord(json, call)
+internal sealed partial class CrewRecord(JsonObject json, Call? call = null) : WearerRecord(json, call)
 {
+    public const string List = "crew";
+
     private static readonly string[] _public = ["id", "symbol", "level", "rarity", "xp", "skills"];
     private static readonly string[] _learnt = ["level", "xp", "xp_for_current_level", "xp_for_next_level"];
     private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", KeptKey, "skills", "base_skills"];
 
-    private const string KeptKey = "kept_bonuses";
+    private const string KeptKey = "kept_bonuses", Fusions = "fuses_with";
 
     public int ArchetypeId => Json.Int("archetype_id");
     public string Symbol => Json.Text("symbol");
@@ -27,7 +29,8 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
         {
             Set("level", value);
             Set("xp_for_current_level", Levels.ExperienceFor(value));
-            Set("xp_for_next_level", Levels.Next(Json, value));
+            // Behind the highest one no other follows.
+            Set("xp_for_next_level", Math.Min(Levels.ExperienceFor(value + 1), MaxXp));
         }
     }
 
@@ -43,15 +46,25 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public JsonObject BaseSkills { get => Json["base_skills"]!.AsObject(); set => Set("base_skills", value); }
     public IEnumerable<string> Traits => Json["traits"].Texts();
 
+    /// <summary>The one that counts at a battle station, of somebody whom the world has.</summary>
+    public string StrongestSkill => Json.Text("strongest_skill");
+
+    /// <summary>Who comes of somebody whom the world has together with somebody else; null for nobody.</summary>
+    public string? FusedWith(string other) => (string?)Json[Fusions]?[other];
+
     /// <summary>What the crew member brings to every voyage.</summary>
     public int Antimatter => Json.Int("antimatter_bonus", 0);
 
     public int EquipmentRank { get => Json.Int("equipment_rank"); set => Set("equipment_rank", value); }
     public int MaxEquipmentRank => Json.Int("max_equipment_rank");
+    public IEnumerable<EquipmentSlotRecord> Slots => EquipmentSlots.Objects().Select(slot => new EquipmentSlotRecord(slot));
     public JsonArray EquipmentSlots { get => Json["equipment_slots"]!.AsArray(); set => Set("equipment_slots", value); }
 
     /// <summary>What is worn, each piece as its slot and its item.</summary>
     public JsonArray Equipment { get => Json["equipment"]!.AsArray(); set => Set("equipment", value); }
+
+    /// <summary>Answers with what is in each slot. Clients keep what was there until they hear of it.</summary>
+    public void ShowEquipment(JsonArray pieces) => Call.Show(Json, "equipment", pieces);
 
     /// <summary>By how much more earlier equipment has raised each skill than what is worn in its place today. No client hears of it.</summary>
     public JsonNode? Kept { get => Json[KeptKey]; set => Set(KeptKey, value?.DeepClone()); }
@@ -97,15 +110,15 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     /// <summary>Which captain was the first to bring somebody like this to the top, and when.</summary>
     public JsonObject? FirstCaptain { set => Set("cap_achiever", value); }
 
-    public static IEnumerable<CrewRecord> Of(JsonObject character, Call? call = null) => character["crew"].Objects().Select(member => new CrewRecord(member, call));
+    public static IEnumerable<CrewRecord> Of(JsonObject character, Call? call = null) => character[List].Objects().Select(member => new CrewRecord(member, call));
 
     /// <summary>The crew of somebody who signs in only after this.</summary>
-    public static IEnumerable<CrewRecord> Untold(PlayerState player) => player.Character["crew"].Objects().Select(member => new CrewRecord(member) { IsUntold = true });
+    public static IEnumerable<CrewRecord> Untold(PlayerState player) => player.Character[List].Objects().Select(member => new CrewRecord(member) { IsUntold = true });
 
     /// <summary>All people whom there are, as the world has them. Their ids are those of their kinds.</summary>
-    public static IEnumerable<CrewRecord> All(World world) => world["crew"].Objects().Select(archetype => new CrewRecord(archetype));
+    public static IEnumerable<CrewRecord> All(World world) => world[List].Objects().Select(archetype => new CrewRecord(archetype));
 
-    public JsonObject Archetype(World world) => world["crew"].WithId(ArchetypeId)!;
+    public CrewRecord Archetype(World world) => new(world[List].WithId(ArchetypeId)!);
 
     /// <summary>Knows all that another has learnt.</summary>
     public void LearnFrom(CrewRecord other) => Copy(other, _learnt);

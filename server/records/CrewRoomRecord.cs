@@ -12,7 +12,7 @@ internal sealed class CrewRoomRecord(JsonObject captain, Call? call = null) : Wi
     /// <summary>Whether there is more to be had, how much at a time, and for what.</summary>
     public bool CanGrow { get => Json.Is(Grows); set => Set(Grows, value); }
     public int Growth => Json.Int("crew_limit_increase_per_purchase");
-    public JsonObject Price { get => Json[NextPrice]!.AsObject(); set => Set(NextPrice, value); }
+    public PriceRecord Price { get => new(Json[NextPrice]!.AsObject()); set => Set(NextPrice, value.Json); }
 
     public static CrewRoomRecord Of(Call call) => new(call.Character, call);
 

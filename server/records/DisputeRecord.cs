@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>A dispute between factions that the captain is to settle.</summary>
 internal sealed class DisputeRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string List = "disputes";
+
     public string Symbol => Json.Text("symbol");
     public string Name => Json.Text("name");
     public int Episode => Json.Int("episode");

@@ -14,6 +14,15 @@ internal sealed class EarningsRecord : WireRecord
     public int CaptainXp { set => Set("character_xp", value); }
     public JsonArray CrewXp { set => Set("crew_xp", value); }
 
+    /// <summary>What somebody of the crew has learnt, and of it thanks to a stim pack.</summary>
+    public static JsonObject Learnt(CrewRecord member, int xp, int? more = null)
+    {
+        var learnt = new JsonObject { ["crew_id"] = member.Id, ["xp"] = xp };
+        if (more is not null)
+            learnt["stim_pack_xp"] = more;
+        return learnt;
+    }
+
     public IEnumerable<JsonObject> Loot { set => Set("loot", new JsonArray([.. value])); }
 
     /// <summary>What a stim pack has added.</summary>

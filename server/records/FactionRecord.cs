@@ -5,7 +5,29 @@ namespace LocalServer;
 /// <summary>What a captain and a faction are to each other.</summary>
 internal sealed class FactionRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
-    private const string List = "factions";
+    public const string List = "factions";
+
+    private const string MissionRewards = "shuttle_mission_rewards";
+
+    /// <summary>One whom the captain has met, and who thinks nothing of him yet.</summary>
+    public static FactionRecord New(JsonObject archetype)
+    {
+        var (picture, representative) = (Records.Picture($"factions/{archetype.Text("symbol")}"), archetype.Text("representative"));
+        return new(new JsonObject
+        {
+            ["id"] = archetype.Int("id"),
+            ["name"] = archetype.Text("name"),
+            ["reputation"] = 10,
+            ["icon"] = picture,
+            ["representative_icon"] = Records.Picture($"crew/{representative}"),
+            ["representative_full_body"] = Records.Picture($"crew_full_body/{representative}"),
+            ["reputation_icon"] = picture.DeepClone(),
+            ["reputation_item_icon"] = picture.DeepClone(),
+            ["home_system"] = archetype.Text("home_system"),
+            ["shop_layout"] = FactionShops.LayoutOf(archetype.Text("symbol")),
+            ["discovered"] = true,
+        });
+    }
 
     public JsonNode Name => Json["name"]!;
     public JsonNode Icon => Json["icon"]!;
@@ -28,6 +50,9 @@ internal sealed class FactionRecord(JsonObject json, Call? call = null) : WireRe
     /// <summary>Those of somebody who signs in only after this.</summary>
     public static IEnumerable<FactionRecord> Untold(PlayerState player) => player.Character[List].Objects().Select(faction => new FactionRecord(faction) { IsUntold = true });
 
+    /// <summary>What a mission for them brings, as the world has it.</summary>
+    public static IEnumerable<JsonObject> RewardsOf(World world, int id) => world[List].WithId(id)![MissionRewards].Objects();
+
     public static FactionRecord? Find(Call call, int id) => call.Character[List].WithId(id) is { } faction ? new(faction, call) : null;
 
     /// <summary>Tells which item brings one of their missions.</summary>
@@ -38,28 +63,43 @@ internal sealed class FactionRecord(JsonObject json, Call? call = null) : WireRe
     }
 
     /// <summary>Answers with what their missions bring. The client asks for it when it first shows it, so it isn't part of the player.</summary>
-    public void ShowRewards(JsonNode? rewards)
+    public void ShowRewards()
     {
         Call.Repeat(Json, "reputation");
-        Call.Show(Json, "shuttle_mission_rewards", rewards);
+        Call.Show(Json, MissionRewards, Call.World[List].WithId(Id)![MissionRewards]);
     }
 }
 
 /// <summary>What a faction gives on top while it is grateful.</summary>
 internal sealed class ThanksRecord(JsonObject json) : WireRecord(json, call: null)
 {
-    public DateTimeOffset? End => MomentOf("expires_in");
+    private const string Remains = "expires_in", Time = "time_modifier", Challenge = "cr_modifier";
+
+    /// <summary>As an event promises it, for a week.</summary>
+    /// <param name="prize">As the world's data has it.</param>
+    public ThanksRecord(JsonNode prize, JsonArray rewards) : this(new JsonObject
+    {
+        [Remains] = 7 * 24 * 60 * 60,
+        [Time] = prize.Number(Time, 1),
+        [Challenge] = prize.Int(Challenge, 0),
+        ["reward_modifier"] = 0,
+        ["rewards"] = rewards,
+    })
+    {
+    }
+
+    public DateTimeOffset? End => MomentOf(Remains);
 
     /// <summary>By how much their missions are easier, and which part of the time they take.</summary>
-    public int Ease => Json.Int("cr_modifier");
-    public double TimeFactor => Json.Number("time_modifier");
+    public int Ease => Json.Int(Challenge);
+    public double TimeFactor => Json.Number(Time);
     public IEnumerable<JsonObject> Rewards => Json["rewards"].Objects();
 
     /// <summary>The same until another moment.</summary>
     public ThanksRecord Until(DateTimeOffset end)
     {
         var other = new ThanksRecord(Json.DeepClone().AsObject());
-        other.Set("expires_in", Moment.CountDown(end));
+        other.Set(Remains, Moment.CountDown(end));
         return other;
     }
 }

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>All that a player has of one kind of item.</summary>
 internal sealed class ItemRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string List = "items";
+
     public int ArchetypeId => Json.Int("archetype_id");
     /// <summary>One of <see cref="ItemType"/>.</summary>
     public string Type => Json.Text("type");
@@ -16,7 +18,7 @@ internal sealed class ItemRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>What comes from the continuum has a shelf of its own, and bonuses need none.</summary>
     public bool TakesRoom => Type is not (ItemType.Relikit or ItemType.Gizmo or ItemType.Buff);
 
-    public JsonObject Archetype(World world) => world["items"].WithId(ArchetypeId)!;
+    public ItemKind Kind(World world) => ItemKind.Find(world, ArchetypeId)!;
 }
 
 /// <summary>What an item is for.</summary>

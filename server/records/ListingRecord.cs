@@ -45,9 +45,9 @@ internal sealed class ListingOfferRecord(JsonObject json) : WireRecord(json, cal
     public JsonNode Picture { set => Set("images", new JsonArray(new JsonObject { ["small"] = value.DeepClone(), ["large"] = value.DeepClone() })); }
 
     /// <summary>What one gets, by its symbol, and how much of it.</summary>
-    public IEnumerable<(JsonNode Symbol, int Count)> Contents
+    public IEnumerable<(string Symbol, int Count)> Contents
     {
-        set => Set("obtain", new JsonArray([.. value.Select(content => new JsonObject { ["ent"] = "gift_direct_game_reward", ["spec"] = content.Symbol.DeepClone(), ["count"] = content.Count })]));
+        set => Set("obtain", new JsonArray([.. value.Select(content => new JsonObject { ["ent"] = "gift_direct_game_reward", ["spec"] = content.Symbol, ["count"] = content.Count })]));
     }
 
     public (string Currency, int Amount) Price { set => Set("price", new JsonObject { ["type"] = "in_game_currency", ["symbol"] = value.Currency, ["amount"] = value.Amount }); }

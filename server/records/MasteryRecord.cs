@@ -7,6 +7,8 @@ internal sealed class MasteryRecord(JsonObject json, Call? call = null) : WireRe
 {
     public const int MostStars = 3;
 
+    private const string Enemy = "opponent";
+
     public bool IsLocked { get => Json.Is("locked"); set => Set("locked", value); }
     public int EnergyCost => Json.Int("energy_cost");
     public JsonNode? Rewards => Json["rewards"];
@@ -22,17 +24,26 @@ internal sealed class MasteryRecord(JsonObject json, Call? call = null) : WireRe
     public bool IsMastered => Goals > 0 && Wins >= Goals;
 
     /// <summary>What critical successes can win here.</summary>
-    public IEnumerable<JackpotRecord> Jackpots => Json["jackpots"].Objects().Select(jackpot => new JackpotRecord(jackpot, Owner));
+    public IEnumerable<JackpotRecord> Jackpots => Json["jackpots"].Objects().Select(jackpot => new JackpotRecord(jackpot, Owner) { IsUntold = IsUntold });
 
-    public void ForgetOpponent() => Json.Remove("opponent");
+    /// <summary>The ship against which a battle is fought.</summary>
+    public JsonObject Opponent { get => Json[Enemy]!.AsObject(); set => Set(Enemy, value); }
+
+    public void ForgetOpponent() => Json.Remove(Enemy);
+
+    /// <summary>The same, to be changed.</summary>
+    public MasteryRecord Copy() => new(Json.DeepClone().AsObject());
 
     /// <summary>The same level with other rewards.</summary>
-    public JsonObject WithRewards(JsonNode? rewards)
+    public MasteryRecord WithRewards(JsonNode? rewards)
     {
-        var level = Json.DeepClone().AsObject();
-        level["rewards"] = rewards?.DeepClone();
+        var level = Copy();
+        level.Set("rewards", rewards?.DeepClone());
         return level;
     }
+
+    /// <summary>What a victory has changed, as its end shows it.</summary>
+    public static JsonObject Change(JsonNode level, JsonObject before, JsonObject after) => new() { ["level"] = level, ["before"] = before, ["after"] = after };
 
     public static JsonObject ProgressOf(int done, int goals) => new() { ["goal_progress"] = done, ["goals"] = goals };
 }

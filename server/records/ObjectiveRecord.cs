@@ -56,6 +56,24 @@ internal sealed class ObjectiveArchetype(JsonObject json)
 
     public IReadOnlyList<ObjectiveStep> Steps => [.. json["milestones"].Objects().Select(step => new ObjectiveStep(step.Text("requirement"), step.Int("target"), step["rewards"]!))];
 
+    public static ObjectiveArchetype? Find(World world, string symbol) => world.Find("objectives", symbol) is { } objective ? new(objective) : null;
+
+    /// <summary>As clients ask for it.</summary>
+    /// <param name="rewardsOf">What a step brings.</param>
+    public JsonObject Describe(Func<ObjectiveStep, IEnumerable<JsonObject>> rewardsOf) => new()
+    {
+        ["type"] = "objective",
+        ["id"] = Id,
+        ["symbol"] = Symbol,
+        ["area"] = Area,
+        ["milestones"] = new JsonArray([.. Steps.Select(step => new JsonObject
+        {
+            ["requirement"] = step.Requirement,
+            ["target_value"] = step.Target,
+            ["rewards"] = new JsonArray([.. rewardsOf(step)]),
+        })]),
+    };
+
     /// <summary>Where it has nothing left to count.</summary>
     public int Most => Steps[^1].Target;
 }

@@ -8,16 +8,16 @@ internal sealed class PersonalOfferRecord(JsonObject json, Call? call = null) : 
     private const string Key = "adaptive_offer";
 
     /// <param name="offer">As the stores of the world have it.</param>
-    public PersonalOfferRecord(int number, JsonObject offer, IEnumerable<JsonObject> items, DateTimeOffset end) : this(new JsonObject
+    public PersonalOfferRecord(int number, ListingPlan offer, IEnumerable<JsonObject> items, DateTimeOffset end) : this(new JsonObject
     {
-        ["bundle"] = offer.Text("symbol"),
-        ["symbol"] = $"{offer.Text("symbol")}_{number}",
+        ["bundle"] = offer.Symbol,
+        ["symbol"] = $"{offer.Symbol}_{number}",
         ["items"] = new JsonArray([.. items]),
         ["purchases_remaining"] = 1,
         ["time_remaining"] = Moment.CountDown(end),
-        ["title"] = offer.Text("title"),
-        ["title_2"] = offer.Text("title_2"),
-        ["subtitle"] = offer.Text("subtitle"),
+        ["title"] = offer.Title,
+        ["title_2"] = offer.SecondTitle,
+        ["subtitle"] = offer.Subtitle,
     })
     {
     }

@@ -8,6 +8,8 @@ namespace LocalServer;
 /// </summary>
 internal sealed class QuestRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    private const string OfLevels = "mastery_levels";
+
     public string Symbol => Json.Text("symbol", "");
     public string Name => Json.Text("name");
 
@@ -23,12 +25,16 @@ internal sealed class QuestRecord(JsonObject json, Call? call = null) : WireReco
     /// <summary>The run of the event whose story it is.</summary>
     public int EventInstance { set => Set("event_instance_id", value); }
 
-    public string Place { set => Set("place", value); }
+    public string? Place { get => (string?)Json["place"]; set => Set("place", value); }
 
-    public IEnumerable<MasteryRecord> Levels => Json["mastery_levels"].Objects().Select(level => new MasteryRecord(level, Owner));
+    public IEnumerable<MasteryRecord> Levels
+    {
+        get => Json[OfLevels].Objects().Select(level => new MasteryRecord(level, Owner) { IsUntold = IsUntold });
+        set => Set(OfLevels, new JsonArray([.. value.Select(level => level.Json)]));
+    }
 
     /// <summary>Whether it has stars, and can be played again for them. A story is told once.</summary>
-    public bool HasLevels => Json["mastery_levels"] is JsonArray { Count: > 0 };
+    public bool HasLevels => Json[OfLevels] is JsonArray { Count: > 0 };
 
     /// <summary>The ways through a dialogue, and the way on which it is.</summary>
     public IEnumerable<string> Ways => Json["compiled_paths"].Texts();
@@ -37,14 +43,23 @@ internal sealed class QuestRecord(JsonObject json, Call? call = null) : WireReco
     /// <summary>What an answer of a dialogue brings.</summary>
     public JsonNode? RewardsOf(int screen, int answer) => Json["screens"]![screen]!["responses"]![answer]!["loot_rewards"];
 
+    /// <summary>Who went there the last time.</summary>
+    public IEnumerable<int> Crew { set => Set("crew", new JsonArray([.. value.Select(id => JsonValue.Create(id))])); }
+
     /// <summary>The board of a conflict.</summary>
     public IEnumerable<ChallengeRecord> Challenges => Json["challenges"].Objects().Select(challenge => new ChallengeRecord(challenge, Owner));
     public JsonObject? CrewRequirement => Json["crew_requirement"]?.AsObject();
     public bool IsCadets => Json.Is("cadet");
     public bool IsContinuum => Json.Is("continuum");
 
-    /// <summary>Makes a quest of a new mission one that is yet to be played.</summary>
-    public static void Lock(JsonObject quest) => quest["locked"] = true;
+    /// <summary>With all that it takes to play it.</summary>
+    public static QuestRecord Find(World world, int id) => new(world["quests"].WithId(id)!);
+
+    /// <summary>As its mission in the world lists it; null when none does.</summary>
+    public static QuestRecord? Listed(World world, int id) => MissionRecord.All(world).SelectMany(mission => mission.Quests).FirstOrDefault(quest => quest.Id == id);
+
+    /// <summary>The same, to be changed.</summary>
+    public QuestRecord Copy() => new(Json.DeepClone().AsObject());
 
     /// <summary>Says who calls for a quest. Once nobody did.</summary>
     public static void NameCaller(JsonObject quest, World world)

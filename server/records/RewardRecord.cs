@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Something that a player gets or could get, as clients show it. <see cref="Offers"/> makes those of the world's things.</summary>
 internal sealed class RewardRecord : WireRecord
 {
-    private const string ByChoice = "escrow_system", Chosen = "options", Made = "instance", Top = "immortal";
+    private const string ByChoice = "escrow_system", Chosen = "options", Made = "instance", Top = "immortal", First = "jackpot";
 
     public RewardRecord(JsonObject json) : base(json, call: null) => IsUntold = true;
 
@@ -27,19 +27,26 @@ internal sealed class RewardRecord : WireRecord
     public int Of { get => Id; set => Set("id", value); }
     public string Symbol { get => Json.Text("symbol", ""); set => Set("symbol", value); }
     public int Quantity { get => Json.Int("quantity"); set => Set("quantity", value); }
+    public bool HasQuantity => Json.ContainsKey("quantity");
 
     public JsonNode Name { get => Json["name"]!; set => Set("name", value); }
     public string Flavor { set => Set("flavor", value); }
-    public int Rarity { set => Set("rarity", value); }
+    public int Rarity { get => Json.Int("rarity", 0); set => Set("rarity", value); }
     public string ItemType { set => Set("item_type", value); }
     public JsonNode Icon { get => Json["icon"]!; set => Set("icon", value); }
     public bool HasLook => Json.ContainsKey("icon");
     public JsonNode Bonuses { set => Set("bonuses", value); }
     public JsonObject Ship { set => Set("ship", value); }
 
+    /// <summary>What a player sees in a shop, who may ask for it when something else has come.</summary>
+    public string Seen { set => Set("hash_key", value); }
+
     /// <summary>What a crew member can do who comes aboard like this.</summary>
     public JsonObject Skills { set => Set("skills", value); }
     public JsonObject Action { set => Set("action", value); }
+
+    /// <summary>What a critical success has won for the first time.</summary>
+    public bool IsJackpot { get => Json.ContainsKey(First); set => Set(First, value); }
 
     /// <summary>A crew member who can get no better.</summary>
     public bool IsImmortal { get => Json.Is(Top); set => Set(Top, value); }
@@ -52,7 +59,7 @@ internal sealed class RewardRecord : WireRecord
     public int Daily => Json.Int("daily");
 
     /// <summary>The faction for which points of an event count; -1 for none.</summary>
-    public int FactionId => Json.Int("faction_id", -1);
+    public int FactionId { get => Json.Int("faction_id", -1); set => Set("faction_id", value); }
 
     /// <summary>What may be in a box, of which one is.</summary>
     public IReadOnlyList<JsonObject> Contents { get => [.. Json["potential_rewards"].Objects()]; set => Set("potential_rewards", new JsonArray([.. value])); }

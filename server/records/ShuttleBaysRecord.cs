@@ -9,7 +9,7 @@ internal sealed class ShuttleBaysRecord(JsonObject captain, Call? call = null) :
 
     /// <summary>Whether there is room for another, and what it costs.</summary>
     public bool CanGrow { get => Json.Is("can_purchase_shuttle_bay"); set => Set("can_purchase_shuttle_bay", value); }
-    public JsonObject Price => Json["next_shuttle_bay_cost"]!.AsObject();
+    public PriceRecord Price => new(Json["next_shuttle_bay_cost"]!.AsObject(), Owner);
 
     public static ShuttleBaysRecord Of(Call call) => new(call.Character, call);
 }

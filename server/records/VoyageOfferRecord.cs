@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>A voyage that can begin: where it leads, and which ship and people suit it.</summary>
 internal class VoyageOfferRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    public const string OffersKey = "voyage_descriptions";
+
     public string Symbol => Json.Text("symbol");
     public string Name { get => Json.Text("name"); set => Set("name", value); }
 

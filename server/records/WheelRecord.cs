@@ -8,10 +8,10 @@ internal sealed class WheelRecord(JsonObject json, Call? call = null) : WireReco
     private const string Key = "zarvo", List = "drops";
 
     /// <param name="price">As <see cref="Price"/>.</param>
-    public WheelRecord(int id, JsonObject? price, DateTimeOffset end, IEnumerable<WheelPrizeRecord> prizes) : this(new JsonObject
+    public WheelRecord(int id, PriceRecord? price, DateTimeOffset end, IEnumerable<WheelPrizeRecord> prizes) : this(new JsonObject
     {
         ["id"] = id,
-        ["next_spin_cost"] = price,
+        ["next_spin_cost"] = price?.Json,
         ["seconds_to_reset"] = Moment.CountDown(end),
         [List] = new JsonArray([.. prizes.Select(prize => prize.Json)]),
     })
@@ -19,7 +19,7 @@ internal sealed class WheelRecord(JsonObject json, Call? call = null) : WireReco
     }
 
     /// <summary>That of the next spin; null when everything has been won.</summary>
-    public JsonObject? Price { get => Json["next_spin_cost"] as JsonObject; set => Set("next_spin_cost", value); }
+    public PriceRecord? Price { get => Json["next_spin_cost"] is JsonObject price ? new(price) : null; set => Set("next_spin_cost", value?.Json); }
 
     public DateTimeOffset? End { get => MomentOf("seconds_to_reset"); set => Set("seconds_to_reset", value is { } end ? Moment.CountDown(end) : null); }
 

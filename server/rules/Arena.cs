@@ -11,6 +11,8 @@ internal static class Arena
 
     private static readonly TimeSpan _lastHours = TimeSpan.FromHours(3), _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
 
+    public static bool HasFought(PlayerState player) => player.Hidden.ContainsKey(Points);
+
     /// <summary>Opens all leagues to a new player.</summary>
     public static void Fill(World world, PlayerState player, DateTimeOffset now)
     {
@@ -34,10 +36,10 @@ internal static class Arena
 
     /// <summary>Has the leagues be as the world knows them now. What the player has there stays.</summary>
     public static void Renew(World world, PlayerState player, DateTimeOffset now) =>
-        DivisionRecord.Give(player, [.. world["pvp"]["leagues"].Objects().Select(rules =>
+        DivisionRecord.Give(player, [.. LeaguePlan.All(world).Select(league =>
         {
-            var division = new DivisionRecord(rules, before: DivisionRecord.Of(player).FirstOrDefault(division => division.Id == rules.Int("id")));
-            division.SetPrizes(Prizes(world, player, rules, now));
+            var division = new DivisionRecord(league.Json, before: DivisionRecord.Of(player).FirstOrDefault(division => division.Id == league.Id));
+            division.SetPrizes(Prizes(world, player, league, now));
             division.Total = new League(world, player, division, now).Total;
             return division;
         })]);
@@ -69,7 +71,7 @@ internal static class Arena
         (division.Total, division.Rank) = (league.Total, league.Rank);
     }
 
-    public static void ShowPrizes(Call call, int id) => FindDivision(call, id).ShowPrizes(Prizes(call.World, call.Player, RulesOf(call.World, id), call.Now));
+    public static void ShowPrizes(Call call, int id) => FindDivision(call, id).ShowPrizes(Prizes(call.World, call.Player, LeaguePlan.Of(call.World, id), call.Now));
 
     /// <summary>Whom the player can challenge next.</summary>
     public static IEnumerable<ArenaOpponentRecord> Offer(Call call, int id)
@@ -187,8 +189,7 @@ internal static class Arena
     /// <summary>For developers: others have fought a lot, and some have passed the player.</summary>
     public static void BringTraffic(Call call, string symbol)
     {
-        var rules = call.World["pvp"]["leagues"].Objects().FirstOrDefault(league => league.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such league");
-        var id = rules.Int("id");
+        var id = (LeaguePlan.All(call.World).FirstOrDefault(league => league.Symbol == symbol) ?? throw new GameError(400, "There is no such league")).Id;
         var league = Find(call, id);
         if (league.Rank > 0)
             call.Remember(Points, $"{id}", Math.Max(1, league.Rivals[Math.Min(league.Rank + 2, league.Rivals.Count) - 1].Points - 1));
@@ -198,7 +199,7 @@ internal static class Arena
     public static void ShowPrizes(Call call)
     {
         foreach (var division in DivisionRecord.Of(call.Player, call))
-            division.SetPrizes(Prizes(call.World, call.Player, RulesOf(call.World, division.Id), call.Now));
+            division.SetPrizes(Prizes(call.World, call.Player, LeaguePlan.Of(call.World, division.Id), call.Now));
     }
 
     private static void Place(Call call, DivisionRecord division, bool isChallenged)
@@ -230,14 +231,14 @@ internal static class Arena
             if (league.Rank == 0)
                 continue;
             division.Rank = league.Rank;
-            var prizes = SeasonOf(RulesOf(call.World, division.Id), Month(call.Player, end.AddSeconds(-1)));
-            if (prizes.FirstOrDefault(tier => league.Total * tier.Int("percentage") / 100 >= league.Rank) is not { } won)
+            var prizes = LeaguePlan.Of(call.World, division.Id).PrizesOf(Month(call.Player, end.AddSeconds(-1)));
+            if (prizes.FirstOrDefault(tier => league.Total * tier.Percentage / 100 >= league.Rank) is not { Rewards: not null } won)
                 continue;
             Mail.Send(call, new(MailReason.ArenaPrize, division.Name, "You have won something in the arena.")
             {
                 Title = string.Format(call.Culture, call.Translate("Rank {0} in the arena"), league.Rank),
                 Info = "The stands still talk about your last turn. This is your share of the takings.",
-                Rewards = won["rewards"],
+                Rewards = won.Rewards,
             });
         }
         call.Remember(CountedAt, Moment.CountUp(end.AddSeconds(-1)));
@@ -261,20 +262,12 @@ internal static class Arena
     }
 
     /// <summary>What the ranks of this month win, and those of as many months as are known already.</summary>
-    private static IEnumerable<IEnumerable<(int Percentage, IEnumerable<JsonObject> Rewards)>> Prizes(World world, PlayerState player, JsonObject rules, DateTimeOffset now) =>
-        Enumerable.Range(0, rules.Int("months")).Select(ahead => SeasonOf(rules, Month(player, now) + ahead).Select(tier => (tier.Int("percentage"), (IEnumerable<JsonObject>)Offers.All(world, tier["rewards"]!))));
-
-    private static IEnumerable<JsonObject> SeasonOf(JsonObject rules, int month)
-    {
-        var seasons = rules["prizes"]!.AsArray();
-        return seasons[month % seasons.Count].Objects();
-    }
+    private static IEnumerable<IEnumerable<(int Percentage, IEnumerable<JsonObject> Rewards)>> Prizes(World world, PlayerState player, LeaguePlan league, DateTimeOffset now) =>
+        Enumerable.Range(0, league.Months).Select(ahead => league.PrizesOf(Month(player, now) + ahead).Select(tier => (tier.Percentage, Offers.All(world, tier.Rewards))));
 
     private static IEnumerable<(int Station, CrewRecord Member)> Seated(Call call, DivisionRecord division) => Stations.Of(call, division.CrewIds);
 
     private static DivisionRecord FindDivision(Call call, int id) => DivisionRecord.Of(call.Player, call).FirstOrDefault(division => division.Id == id) ?? throw new GameError(400, "There is no such league");
-
-    private static JsonObject RulesOf(World world, int id) => world["pvp"]["leagues"].WithId(id)!;
 
     private static DateTimeOffset Counted(Call call) =>
         ArenaTimerRecord.Of(call).IsOpen || call.Player.Hidden[CountedAt] is not { } counted ? call.Now : Moment.Read(counted);

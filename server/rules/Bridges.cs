@@ -13,28 +13,27 @@ internal static class Bridges
     /// <summary>Gives the player the bridges that he doesn't have yet, each at its first level.</summary>
     public static void Fill(PlayerState player, World world)
     {
-        foreach (var definition in world["bridges"].Objects())
+        foreach (var plan in BridgePlan.All(world))
         {
-            var symbol = definition.Text("symbol");
-            if (BridgeRecord.Untold(player, symbol) is { } known)
+            if (BridgeRecord.Untold(player, plan.Symbol) is { } known)
             {
-                RenewRewards(known, Rewards(world, definition));
+                RenewRewards(known, Rewards(world, plan));
                 continue;
             }
             // The data of a player in the middle of the game says how far he is.
-            var sample = BridgeRecord.Sample(player, symbol);
-            var bridge = new BridgeRecord(definition.Int("id"), symbol, definition.Int("max_level"))
+            var sample = BridgeRecord.Sample(player, plan.Symbol);
+            var bridge = new BridgeRecord(plan.Id, plan.Symbol, plan.Levels)
             {
-                RewardsOfLevels = Rewards(world, definition),
+                RewardsOfLevels = Rewards(world, plan),
                 Level = sample.Int("level", 1),
                 Claimed = [.. sample?["claimed"].Ints() ?? []],
             };
-            bridge.Buffs = BuffsOf(definition, bridge.Level, world);
+            bridge.Buffs = BuffsOf(plan, bridge.Level, world);
             foreach (var (place, (buff, step)) in bridge.Buffs.Zip(sample?["steps"].Ints() ?? []).Index())
             {
                 buff.Level = step;
                 if (step > Steps)
-                    buff.Steps = StepsOf(world, definition, place, bridge.Level, step + 1);
+                    buff.Steps = StepsOf(world, plan, place, bridge.Level, step + 1);
             }
             BridgeRecord.Put(player, bridge);
         }
@@ -48,12 +47,12 @@ internal static class Bridges
         foreach (var (item, count) in next.Costs)
             Inventory.Take(call, item, count);
         var reached = level + 1;
-        var (definition, place) = (Definition(call.World, bridge), bridge.Buffs.Index().First(each => each.Item == buff).Index);
-        if (reached >= most && bridge.Level == bridge.MaxLevel && definition["buffs"]![place]!.AsObject().Is("unlimited"))
+        var (plan, place) = (BridgePlan.Of(call.World, bridge), bridge.Buffs.Index().First(each => each.Item == buff).Index);
+        if (reached >= most && bridge.Level == bridge.MaxLevel && plan.Buffs[place].IsUnlimited)
         {
             // One without an end leaps over the place where the others stop, and always has one more step.
             reached = Math.Max(reached, most + 1);
-            buff.Steps = StepsOf(call.World, definition, place, bridge.Level, reached + 1);
+            buff.Steps = StepsOf(call.World, plan, place, bridge.Level, reached + 1);
         }
         buff.Level = reached;
         if (bridge.Level < bridge.MaxLevel && bridge.Buffs.All(each => each.Level >= each.MaxLevel))
@@ -77,20 +76,20 @@ internal static class Bridges
     });
 
     /// <summary>What all levels of all bridges bring. Buffs that go on behind the last level have no limit.</summary>
-    public static IEnumerable<BuffRecord> MostEffects(World world) => world["bridges"].Objects().SelectMany(bridge => bridge["buffs"].Objects()
-        .Where(buff => !buff.Is("unlimited")).SelectMany(buff => EffectsOf(bridge, buff, bridge.Int("max_level") * Steps)));
+    public static IEnumerable<BuffRecord> MostEffects(World world) => BridgePlan.All(world).SelectMany(plan => plan.Buffs
+        .Where(buff => !buff.IsUnlimited).SelectMany(buff => EffectsOf(plan, buff, plan.Levels * Steps)));
 
     // Of each buff the levels that are full, and the steps of the present one, as one value.
     private static IEnumerable<BuffRecord> EffectsOfEach(PlayerState player, World world)
     {
         foreach (var bridge in BridgeRecord.Of(player))
         {
-            var definition = Definition(world, bridge);
+            var plan = BridgePlan.Of(world, bridge);
             foreach (var (place, buff) in bridge.Buffs.Index())
             {
                 var steps = (bridge.Level - 1) * Steps + buff.Level;
                 if (steps > 0)
-                    foreach (var effect in EffectsOf(definition, definition["buffs"]![place]!.AsObject(), steps))
+                    foreach (var effect in EffectsOf(plan, plan.Buffs[place], steps))
                         yield return effect;
             }
         }
@@ -141,63 +140,60 @@ internal static class Bridges
     {
         bridge.Level = level;
         bridge.Claimed = [];
-        bridge.Buffs = BuffsOf(Definition(call.World, bridge), level, call.World);
+        bridge.Buffs = BuffsOf(BridgePlan.Of(call.World, bridge), level, call.World);
     }
 
-    private static JsonObject Definition(World world, BridgeRecord bridge) => world["bridges"].WithId(bridge.Id)!;
-
-    private static List<BridgeBuffRecord> BuffsOf(JsonObject bridge, int level, World world) => [.. bridge["buffs"].Objects().Select((buff, place) => new BridgeBuffRecord(bridge.Int("id"), level, place)
+    private static List<BridgeBuffRecord> BuffsOf(BridgePlan plan, int level, World world) => [.. plan.Buffs.Select((buff, place) => new BridgeBuffRecord(plan.Id, level, place)
     {
-        Icon = Icon(buff),
-        Name = buff.Text("name"),
-        Symbol = buff.Text("symbol"),
+        Icon = buff.Icon,
+        Name = buff.Name,
+        Symbol = buff.Symbol,
         BridgeLevel = level - 1,
         Level = 0,
         MaxLevel = Steps,
-        Steps = StepsOf(world, bridge, place, level, Steps),
+        Steps = StepsOf(world, plan, place, level, Steps),
     })];
 
-    private static List<BridgeStepRecord> StepsOf(World world, JsonObject bridge, int buff, int bridgeLevel, int count) => [.. Enumerable.Range(1, count)
-        .Select(step => new BridgeStepRecord(EffectsOf(bridge, bridge["buffs"]![buff]!.AsObject(), step), Cost(world, bridge, buff, bridgeLevel, step)))];
+    private static List<BridgeStepRecord> StepsOf(World world, BridgePlan plan, int buff, int bridgeLevel, int count) => [.. Enumerable.Range(1, count)
+        .Select(step => new BridgeStepRecord(EffectsOf(plan, plan.Buffs[buff], step), Cost(world, plan, buff, bridgeLevel, step)))];
 
     /// <summary>Common things for each step, rarer ones for the later steps and levels.</summary>
-    private static IEnumerable<(int Item, int Count)> Cost(World world, JsonObject bridge, int buff, int level, int step)
+    private static IEnumerable<(int Item, int Count)> Cost(World world, BridgePlan plan, int buff, int level, int step)
     {
-        var items = bridge["items"].Texts().Select(symbol => world.Find("items", symbol)!.Int("id"));
+        var items = plan.Items.Select(symbol => ItemKind.Find(world, symbol)!.Id);
         var counts = new[] { 2 + step + level, (step + 1) / 2 + level / 2, step == Steps ? 1 + level / 4 : 0 };
         // Each buff begins with another of the first two.
         return items.Zip(buff % 2 == 0 ? counts : [counts[0] / 2 + 1, counts[1] * 2, counts[2]]).Where(cost => cost.Second > 0);
     }
 
-    private static IEnumerable<BuffRecord> EffectsOf(JsonObject bridge, JsonObject buff, int steps) => buff["effects"].Objects().Select(effect => new BuffRecord(new()
+    private static IEnumerable<BuffRecord> EffectsOf(BridgePlan plan, BridgeBuffPlan buff, int steps) => buff.Effects.Select(effect => new BuffRecord([])
     {
-        ["bridge_id"] = bridge.Int("id"),
-        ["name"] = effect.Text("name"),
-        ["icon"] = Icon(effect["icon"] is null ? buff : effect),
-        ["operator"] = effect.Text("operator"),
-        ["value"] = Math.Round(effect.Number("value") * steps, 4),
-        ["stat"] = effect.Text("stat"),
-        ["symbol"] = buff.Text("symbol"),
-    }));
+        BridgeId = plan.Id,
+        Name = effect.Name,
+        Icon = effect.Icon ?? buff.Icon,
+        Operator = effect.Operator,
+        Value = effect.At(steps),
+        Stat = effect.Stat,
+        Symbol = buff.Symbol,
+    });
 
-    private static IEnumerable<IEnumerable<JsonObject>> Rewards(World world, JsonObject bridge) => Enumerable.Range(1, bridge.Int("max_level")).Select(level => RewardsOf(world, bridge, level));
+    private static IEnumerable<IEnumerable<JsonObject>> Rewards(World world, BridgePlan plan) => Enumerable.Range(1, plan.Levels).Select(level => RewardsOf(world, plan, level));
 
     /// <summary>More on each level. At the end of the later ones somebody comes who has heard of the bridge.</summary>
-    private static IEnumerable<JsonObject> RewardsOf(World world, JsonObject bridge, int level)
+    private static IEnumerable<JsonObject> RewardsOf(World world, BridgePlan plan, int level)
     {
-        var things = bridge["rewards"].Objects().Select(reward => Offers.Of(world, reward.Text("symbol"), reward.Int("quantity") * (level + 1) / 2));
-        var crew = bridge["crew"]!.AsObject();
-        return level < crew.Int("from_level") ? things : things.SkipLast(1).Append(Offers.Of(world, crew.Text("symbol"), 1));
+        var things = plan.Rewards.Select(reward => Offers.Of(world, reward.Symbol, reward.Quantity * (level + 1) / 2));
+        return level < plan.FirstGuest ? things : things.SkipLast(1).Append(Offers.Of(world, plan.Guest));
     }
 
     /// <summary>Whoever has claimed all that there was on the last level finds there what has come in place of its last reward.</summary>
     private static void RenewRewards(BridgeRecord bridge, IEnumerable<IEnumerable<JsonObject>> rewards)
     {
-        var before = bridge.Rewards.LastOrDefault().Text("symbol", "");
+        var before = Last();
         bridge.RewardsOfLevels = rewards;
-        if (before != bridge.Rewards[^1].Text("symbol"))
+        if (before != Last())
             bridge.Claimed = [.. bridge.Claimed.Where(at => at != bridge.Rewards.Count - 1)];
-    }
 
-    private static JsonObject Icon(JsonObject shown) => new() { ["file"] = shown.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
+        string? Last() => bridge.Rewards.Select(reward => new RewardRecord(reward).Symbol).LastOrDefault();
+    }
 }

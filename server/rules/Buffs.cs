@@ -30,10 +30,10 @@ internal static class Buffs
             if (OnSkills(call.Character, member.BaseSkills) is var skills && !JsonNode.DeepEquals(skills, member.Skills))
                 member.Skills = skills;
         }
-        foreach (var ship in call.Character["ships"].Objects())
+        foreach (var ship in call.Ships)
         {
-            foreach (var (stat, value) in StrengthsOf(call.World, call.Character, ship).Where(strength => strength.Value != ship.Int(strength.Stat)))
-                call.Set(ship, stat, value);
+            foreach (var (stat, value) in StrengthsOf(call.World, call.Character, ship).Where(strength => strength.Value != ship[strength.Stat]))
+                ship[stat] = value;
         }
     }
 
@@ -43,14 +43,14 @@ internal static class Buffs
         player.Character[Together] = FromAll(player.Character);
         foreach (var member in CrewRecord.Untold(player))
             member.Skills = OnSkills(player.Character, member.BaseSkills);
-        FillShips(player.Character, world);
+        FillShips(player, world);
     }
 
-    public static void FillShips(JsonObject character, World world)
+    public static void FillShips(PlayerState player, World world)
     {
-        foreach (var ship in character["ships"].Objects())
+        foreach (var ship in ShipRecord.Untold(player))
         {
-            foreach (var (stat, value) in StrengthsOf(world, character, ship))
+            foreach (var (stat, value) in StrengthsOf(world, player.Character, ship))
                 ship[stat] = value;
         }
     }
@@ -86,23 +86,23 @@ internal static class Buffs
     {
         var felt = skills.DeepClone().AsObject();
         foreach (var (skill, value) in felt)
-            value!["core"] = (int)Math.Round(Apply(character, $"{skill}_core", value.AsObject().Int("core")));
+            Ability.Grow(value!, core => (int)Math.Round(Apply(character, $"{skill}_core", core)));
         return felt;
     }
 
     /// <summary>A ship as the player has it, or would have it: as strong as it enters a battle.</summary>
-    public static JsonObject Ship(Call call, JsonObject archetype, int id, int level)
+    public static ShipRecord Ship(Call call, JsonObject archetype, int id, int level)
     {
-        var ship = Records.Ship(call.World, archetype, id, level);
+        var ship = ShipRecord.New(call.World, archetype, id, level);
         foreach (var (stat, value) in StrengthsOf(call.World, call.Character, ship))
             ship[stat] = value;
         return ship;
     }
 
-    private static IEnumerable<(string Stat, int Value)> StrengthsOf(World world, JsonObject character, JsonObject ship)
+    private static IEnumerable<(string Stat, int Value)> StrengthsOf(World world, JsonObject character, ShipRecord ship)
     {
-        var plain = Records.Ship(world, world["ships"].WithId(ship.Int("archetype_id"))!, ship.Int("id"), ship.Int("level"));
-        return _ofShips.Select(stat => (stat, (int)Math.Round(Apply(character, "ship_" + stat, plain.Int(stat)))));
+        var plain = ShipRecord.New(world, world["ships"].WithId(ship.ArchetypeId)!, ship.Id, ship.Level);
+        return _ofShips.Select(stat => (stat, (int)Math.Round(Apply(character, "ship_" + stat, plain[stat]))));
     }
 
     private static JsonObject LimitsOf(IEnumerable<BuffRecord> buffs) => Sum(buffs.Select(buff => ($"{buff.Stat},{buff.Operator}", buff.Value)));

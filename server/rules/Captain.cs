@@ -52,9 +52,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>Whether others may know when the captain plays.</summary>
     public bool IsSeen => !data.Is("unseen");
 
-    public JsonObject Avatar => Records.Avatar(Find("crew", data.Text("face")));
+    public JsonObject Avatar => CrewRecord.Avatar(Find("crew", data.Text("face")));
 
-    public JsonObject Ship => Build(Find("ships", data.Text("ship")));
+    public ShipRecord Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
     public IEnumerable<CrewRecord> Crew => People.Select(Man);
@@ -64,25 +64,10 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     private int Zeal => data.Int("zeal");
 
-    /// <summary>A captain as lists show one.</summary>
-    public static JsonObject Entry(int id, string name, JsonNode avatar, int level, int secondsAway) => new()
-    {
-        ["id"] = id,
-        ["kelmid"] = PlayerState.KelmidOf(id),
-        ["uid"] = id,
-        ["pid"] = id,
-        ["display_name"] = name,
-        ["avatar"] = avatar,
-        ["level"] = level,
-        ["last_active"] = secondsAway,
-        ["background"] = null,
-        ["material"] = null,
-    };
-
-    public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsUnseen);
+    public CaptainEntryRecord ToEntry() => new(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsUnseen);
 
     /// <summary>The captain's ship for a league that admits only some. Everybody has several.</summary>
-    public JsonObject ShipFor(DivisionRecord league)
+    public ShipRecord ShipFor(DivisionRecord league)
     {
         var admitted = world["ships"].Objects().Where(ship => league.Admits(new(ship))).ToList();
         return Build(admitted[Id / 3 % admitted.Count]);
@@ -132,10 +117,10 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>From 0 to 1, and always the same for the same matter.</summary>
     private double Chance(string matter) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {matter}"))) / (double)uint.MaxValue;
 
-    private JsonObject Build(JsonObject type) => Records.Ship(world, type, Id, type.Int("max_level") * Math.Min(Level, 60) / 60);
+    private ShipRecord Build(JsonObject type) => ShipRecord.New(world, type, Id, new ShipRecord(type).MaxLevel * Math.Min(Level, 60) / 60);
 
     private CrewRecord Man(CrewRecord archetype, int place) =>
-        new(Records.Crew(world, archetype, Id * 10 + place, Math.Min(archetype.MaxRarity, 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level)));
+        CrewRecord.New(world, archetype, Id * 10 + place, Math.Min(archetype.MaxRarity, 1 + Level / 12), Math.Min(CrewRecord.HighestLevel, 2 * Level));
 
     private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
 }

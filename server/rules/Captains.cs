@@ -27,7 +27,7 @@ internal sealed class Captains(World world, PlayerState player, DateTimeOffset n
     public IEnumerable<Captain> In(int group) => All.Where(captain => captain.Fleet == group || captain.Squad == group);
 
     /// <summary>The player, as lists show one.</summary>
-    public JsonObject OwnEntry() => Captain.Entry(player.Id, player.Name, player.Avatar["icon"]!.DeepClone(), player.Level, 0);
+    public CaptainEntryRecord OwnEntry() => new(player.Id, player.Name, CrewRecord.AvatarIcon(player.Avatar), player.Level, 0);
 
     /// <summary>Everybody's place in a contest, as rankings show it, the best first. The player is among them.</summary>
     public IEnumerable<PlaceRecord> Rank(Contest contest, int ownScore)

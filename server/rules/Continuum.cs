@@ -10,7 +10,7 @@ internal static class Continuum
 {
     private const string Feature = "gf_continuum";
 
-    public static bool IsEnabled(Call call) => call.Account["environment"].Is("continuum_mission_enabled");
+    public static bool IsEnabled(Call call) => call.Player.Settings.Is("continuum_mission_enabled");
 
     public static int MissionId(Call call) => ContinuumRecord.Of(call).MissionId;
 
@@ -19,11 +19,11 @@ internal static class Continuum
     {
         if (!IsEnabled(call) || ContinuumRecord.Of(call).End > call.Now)
             return;
-        var (missions, before) = (Data(call.World)["missions"].Objects().ToList(), MissionId(call));
-        var next = missions[(missions.FindIndex(mission => mission.Int("id") == before) + 1) % missions.Count];
+        var (plan, before) = (new ContinuumPlan(call.World), MissionId(call));
+        var next = plan.Missions[(plan.Missions.FindIndex(mission => mission.Id == before) + 1) % plan.Missions.Count];
         Leave(call, before);
         ContinuumRecord.Of(call).Become(Make(call.World, next, call.Now));
-        ContinuumProgressRecord.Set(call, new(next.Int("id")));
+        ContinuumProgressRecord.Set(call, new(next.Id));
         if (before != 0)
             call.PushNews(call.Player, "CONTINUUM_MISSION.COMPLETED");
     }
@@ -48,14 +48,14 @@ internal static class Continuum
     }
 
     /// <summary>What the captain learns from a won conflict of the mission.</summary>
-    public static int CaptainXp(Call call, MissionRecord mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
+    public static int CaptainXp(Call call, MissionRecord mission) => IsOne(mission) ? new ContinuumPlan(call.World).CaptainXp : 0;
 
     /// <summary>What a won conflict of the mission brings on top: points for the team, and the reward of the level once all of it is won.</summary>
     public static void Reward(Call call, MissionRecord mission, int mastery, IReadOnlyList<CrewRecord> team, EarningsRecord rewards)
     {
         if (!IsOne(mission))
             return;
-        var points = Data(call.World).Int("points");
+        var points = new ContinuumPlan(call.World).Points;
         foreach (var member in team)
             AddPoints(member, points);
         rewards.Zentrits = team.Select(member => (member.Id, points));
@@ -87,24 +87,22 @@ internal static class Continuum
     /// <summary>A player in the middle of the game has won two of the three conflicts.</summary>
     public static void FillVeteran(PlayerState player, World world, DateTimeOffset now)
     {
-        var sample = Data(world)["veteran"]!;
-        var current = Data(world)["missions"].WithId(sample.Int("mission"))!;
+        var current = new ContinuumPlan(world).OfVeterans;
         ContinuumRecord.Untold(player).Become(Make(world, current, now));
-        var progress = new ContinuumProgressRecord(current.Int("id"));
+        var progress = new ContinuumProgressRecord(current.Id);
         ContinuumProgressRecord.Put(player, progress);
         Containers.FillVeteran(player.Character, world, now);
 
-        var mission = Missions.Start(world, world["missions"].WithId(current.Int("id"))!);
-        foreach (var quest in mission["quests"].Objects().SkipLast(1))
+        var mission = new MissionRecord(Missions.Start(world, world["missions"].WithId(current.Id)!)) { IsUntold = true };
+        foreach (var quest in mission.Quests.SkipLast(1))
         {
-            quest["locked"] = false;
-            quest["mastery_levels"]![0]!["progress"]!["goal_progress"] = 1;
-            quest["mastery_levels"]![0]!["jackpots"]![0]!["claimed"] = true;
+            var level = quest.Level(0);
+            (quest.IsLocked, level.Wins, level.Jackpots.First().IsClaimed) = (false, 1, true);
         }
-        mission["stars_earned"] = mission["quests"].Objects().Count() - 1;
-        mission["current_quest"] = Missions.Quest(world, new MissionRecord(mission).Quests.Last()).Json;
-        progress.NextQuest = new MissionRecord(mission).Next!.Id;
-        player.Character["accepted_missions"]!.AsArray().Add(mission);
+        mission.Stars = mission.Quests.Count() - 1;
+        mission.Next = Missions.Quest(world, mission.Quests.Last());
+        progress.NextQuest = mission.Next.Id;
+        player.Character[MissionRecord.List]!.AsArray().Add(mission.Json);
     }
 
     private static bool IsOne(MissionRecord mission) => mission.Type == MissionType.Continuum;
@@ -117,16 +115,14 @@ internal static class Continuum
         Missions.Find(call, mission)?.Remove();
     }
 
-    private static ContinuumRecord Make(World world, JsonObject mission, DateTimeOffset now)
+    private static ContinuumRecord Make(World world, ContinuumMissionPlan mission, DateTimeOffset now)
     {
-        var (data, archetype) = (Data(world), world["missions"].WithId(mission.Int("id"))!);
-        var rewards = mission["chain_rewards"]!.AsObject().Select(level => KeyValuePair.Create(level.Key, new RewardRecord(RewardType.Box)
+        var (plan, archetype) = (new ContinuumPlan(world), new MissionRecord(world["missions"].WithId(mission.Id)!));
+        var rewards = mission.Rewards.Select(level => KeyValuePair.Create(level.Key, new RewardRecord(RewardType.Box)
         {
-            Name = archetype.Text("episode_title"),
-            Contents = [Offers.Of(world, (string)level.Value!, 1)],
+            Name = archetype.Title,
+            Contents = [Offers.Of(world, level.Value, 1)],
         }.Json));
-        return new(archetype, mission.Text("portrait"), data, rewards, now.AddDays(data.Int("days")));
+        return new(archetype, mission.Portrait, plan, rewards, now.AddDays(plan.Days));
     }
-
-    private static JsonObject Data(World world) => world["continuum"].AsObject();
 }

@@ -10,8 +10,6 @@ internal static class CrewSkills
 {
     public static readonly string[] All = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
 
-    private static readonly string[] _ranges = ["range_min", "range_max"];
-
     /// <summary>Whether a crew member or an archetype has a trait, shown or hidden.</summary>
     public static bool HasTrait(JsonObject crew, string trait) => crew["traits"].Texts().Contains(trait) || crew["traits_hidden"].Texts().Contains(trait);
 
@@ -21,7 +19,7 @@ internal static class CrewSkills
 
     /// <summary>With all equipment that there is.</summary>
     public static JsonObject Highest(World world, JsonObject archetype, int rarity) =>
-        Of(world, archetype, rarity, Records.MaxCrewLevel, Equipment.MaxPieces);
+        Of(world, archetype, rarity, CrewRecord.HighestLevel, Equipment.MaxPieces);
 
     /// <summary>Writes what follows from the level, the stars and the equipment of a crew member.</summary>
     public static void Update(Call call, CrewRecord member)
@@ -35,11 +33,11 @@ internal static class CrewSkills
     public static JsonObject For(World world, CrewRecord member)
     {
         var skills = Of(world, member.Archetype(world), member.Rarity, member.Level, member.EquipmentRank * Equipment.SlotCount);
-        var worn = member.Equipment.Select(piece => Equipment.BonusOf(world, world["items"].WithId((int)piece![1]!)!));
+        var worn = member.Equipment.Select(piece => Equipment.BonusOf(world, ItemKind.Find(world, (int)piece![1]!)!));
         foreach (var (skill, bonus) in worn.Concat(member.Kept?.AsObject().Select(kept => (kept.Key, (int)kept.Value!)) ?? []))
         {
-            if (skills[skill] is JsonObject value)
-                value["core"] = value.Int("core") + bonus;
+            if (skills[skill] is { } value)
+                Ability.Grow(value, core => core + bonus);
         }
         Relikits.Add(world, member, skills);
         return skills;
@@ -47,15 +45,16 @@ internal static class CrewSkills
 
     private static JsonObject Of(World world, JsonObject archetype, int rarity, int level, int pieces)
     {
-        var share = (0.1 + 0.9 * level / Records.MaxCrewLevel) * (1 - 0.12 * (archetype.Int("max_rarity") - rarity));
+        var kind = new CrewRecord(archetype);
+        var share = (0.1 + 0.9 * level / CrewRecord.HighestLevel) * (1 - 0.12 * (kind.MaxRarity - rarity));
         var (all, worn) = (Equipment.Bonuses(world, archetype, Equipment.MaxPieces), Equipment.Bonuses(world, archetype, pieces));
-        return new JsonObject(archetype["skills"]!.AsObject().Select(skill =>
+        return new JsonObject(kind.Abilities.Select(ability =>
         {
-            var highest = skill.Value!.AsObject();
-            var value = new JsonObject { ["core"] = (int)Math.Ceiling((highest.Int("core") - all[skill.Key]) * share) + Equipment.MadeUpFor(archetype, skill.Key, level) + worn[skill.Key] };
-            foreach (var range in _ranges)
-                value[range] = (int)Math.Ceiling(highest.Int(range) * share);
-            return KeyValuePair.Create(skill.Key, (JsonNode?)value);
+            var (skill, highest) = ability;
+            var core = Part(highest.Core - all[skill]) + Equipment.MadeUpFor(archetype, skill, level) + worn[skill];
+            return KeyValuePair.Create(skill, (JsonNode?)new Ability(core, Part(highest.Min), Part(highest.Max)).ToJson());
         }));
+
+        int Part(int whole) => (int)Math.Ceiling(whole * share);
     }
 }

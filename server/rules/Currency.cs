@@ -16,14 +16,14 @@ internal sealed record Currency(string Symbol, Func<Call, long> Balance, Action<
         Kept("cadet_tickets", call => (call.Character["cadet_tickets"]!.AsObject(), "current")),
         Kept("pvp_tickets", call => (call.Character["pvp_tickets"]!.AsObject(), "current")),
         Kept("event_tickets", call => (call.Character["event_tickets"]!.AsObject(), "current")),
-        Growing("crew_crafting_energy", call => new Regrowth(call.Player["crew_crafting_root"]["energy"]!.AsObject(), "amount", "seconds")),
+        Growing("crew_crafting_energy", call => SynthesisRecord.Of(call).Energy),
         Growing("fleet_boss_battles_energy", call => new Regrowth(call.Player["fleet_boss_battles_root"]["fleet_boss_battles_energy"]!.AsObject(), "regeneration_cap", "interval_seconds")),
-        Kept("ism_subcoin", call => (call.Player["zarod_root"]["items"].WithId(call.World.Find("archetypes", "ism_subcoin")!.Int("id"))!, "quantity"))
+        Kept("ism_subcoin", call => (KeystoneRecord.Find(call, call.World.Find("archetypes", "ism_subcoin")!.Int("id"))!, KeystoneRecord.Count))
             with { Look = new("Market Coins", "managed_game_coin_detailed_icon", "atlas_qvm_zarod_info") },
         new(Seasons.Points, call => Seasons.Current(call)?.Points ?? 0, Seasons.Earn) { Look = new("Season Points", "season_points_icon") },
         // Without a skirmish there is nothing to spend it on, and nowhere to keep it.
         Growing("intel", call => Skirmishes.Intel(call)),
-        new("vip", call => call.Account.Int("vip_points"), Vip.Earn) { Look = new("VIP Points", "fleet_rank_admiral_icon") },
+        new("vip", call => VipRecord.Of(call).Points, Vip.Earn) { Look = new("VIP Points", "fleet_rank_admiral_icon") },
     ];
 
     private static readonly Dictionary<string, Currency> _byName = All.ToDictionary(currency => Plain(currency.Symbol));

@@ -33,7 +33,7 @@ internal static class DailyGifts
             throw new GameError(400, "Today's gift is yours already. Come back tomorrow");
         var day = calendar.Days[calendar.Today];
         var gifts = day.Gifts.Select(gift => gift.Copy()).ToList();
-        if (day.DoubledAt > 0 && call.Account.Int("vip_level") >= day.DoubledAt)
+        if (day.DoubledAt > 0 && VipRecord.Of(call).Level >= day.DoubledAt)
             gifts[0].Quantity *= 2;
         calendar.NextGift = DailyReset.Next(call.Now);
         calendar.Today++;
@@ -77,7 +77,7 @@ internal static class DailyGifts
         {
             var gift = day == 0 || day == length
                 ? Offers.Crew(world, world.Find("crew", guests[(month.Month - 1 + (day == 0 ? 0 : 1)) % guests.Count])!)
-                : Offers.Of(world, daily[day - 1]!.Text("symbol"), daily[day - 1]!.Int("quantity"));
+                : Offers.Of(world, daily[day - 1]!);
             var doubledAt = day == 0 || day == length ? 0 : daily[day - 1].Int("double_at_vip", 0);
             days.Add(new(day + 1, doubledAt, [gift, Offers.Money(Seasons.Points, gifts.Int("season_points"))!, Offers.Money("ism_subcoin", gifts.Int("coins"))!]));
         }

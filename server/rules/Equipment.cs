@@ -27,47 +27,43 @@ internal static class Equipment
     /// <summary>The rank that a crew member has when it has worn all that the levels before offered.</summary>
     public static int RankAt(int level) => (level - 1) / LevelsPerRank;
 
-    public static JsonArray Slots(World world, JsonObject archetype, int rank) => new([.. _levels.Select((level, slot) => new JsonObject
-    {
-        ["level"] = rank * LevelsPerRank + level,
-        ["archetype"] = For(world, SkillOf(archetype, slot), GradeAt(rank)).Id,
-    })]);
+    public static JsonArray Slots(World world, JsonObject archetype, int rank) =>
+        new([.. _levels.Select((level, slot) => new EquipmentSlotRecord(rank * LevelsPerRank + level, For(world, SkillOf(archetype, slot), GradeAt(rank)).Id).Json)]);
 
     /// <summary>Something in every slot.</summary>
-    public static JsonArray All(JsonArray slots) => new([.. slots.Objects().Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
+    public static JsonArray All(CrewRecord member) => new([.. member.Slots.Select((slot, place) => new JsonArray(place, slot.Item))]);
 
-    public static bool IsFull(JsonObject member) => member["equipment"]!.AsArray().Count == SlotCount;
+    public static bool IsFull(JsonObject member) => new CrewRecord(member).Equipment.Count == SlotCount;
 
     /// <summary>Changes what a crew member wears. Clients keep what is in a slot until they hear of that slot.</summary>
-    public static void Wear(Call call, JsonObject member, JsonArray pieces)
+    public static void Wear(CrewRecord member, JsonArray pieces)
     {
-        call.Set(member, "equipment", pieces);
-        call.Show(member, "equipment", new JsonArray([.. Enumerable.Range(0, SlotCount)
+        member.Equipment = pieces;
+        member.ShowEquipment(new([.. Enumerable.Range(0, SlotCount)
             .Select(slot => new JsonArray(slot, pieces.FirstOrDefault(piece => (int)piece![0]! == slot)?[1]!.DeepClone() ?? 0))]));
     }
 
     /// <summary>Opens the slots of the next rank. What was worn in the others stays with the crew member.</summary>
-    public static void RankUp(Call call, JsonObject member)
+    public static void RankUp(World world, CrewRecord member)
     {
-        var rank = member.Int("equipment_rank") + 1;
-        call.Set(member, "equipment_rank", rank);
-        call.Set(member, "equipment_slots", Slots(call.World, call.World["crew"].WithId(member.Int("archetype_id"))!, rank));
-        Wear(call, member, []);
+        member.EquipmentRank++;
+        member.EquipmentSlots = Slots(world, member.Archetype(world), member.EquipmentRank);
+        Wear(member, []);
     }
 
-    public static bool HasRanksLeft(JsonObject member) => member.Int("equipment_rank") < member.Int("max_equipment_rank");
+    public static bool HasRanksLeft(CrewRecord member) => member.EquipmentRank < member.MaxEquipmentRank;
 
     /// <summary>The skill that an item raises, and by how much.</summary>
     public static (string Skill, int Bonus) BonusOf(World world, JsonObject item)
     {
-        var (stat, value) = item["bonuses"]!.AsObject().First();
-        return (world["config"]["stats_config"]!["stat_desc_by_id"]![stat]!.Text("skill"), (int)value!);
+        var (stat, value) = new ItemKind(item).Bonuses!.First();
+        return (SkillStat.Find(world, stat).Skill, (int)value!);
     }
 
     /// <summary>What the first pieces of a crew member's life add up to, by skill.</summary>
     public static Dictionary<string, int> Bonuses(World world, JsonObject archetype, int pieces)
     {
-        var bonuses = archetype["skills"]!.AsObject().ToDictionary(skill => skill.Key, _ => 0);
+        var bonuses = new CrewRecord(archetype).Skills.ToDictionary(skill => skill.Key, _ => 0);
         for (var piece = 0; piece < pieces; piece++)
         {
             var skill = SkillOf(archetype, piece % SlotCount);
@@ -101,13 +97,12 @@ internal static class Equipment
             var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value - MadeUpFor(archetype, skill.Key, member.Level));
             foreach (var slot in Enumerable.Repeat(Enumerable.Range(0, SlotCount), rank).SelectMany(slots => slots).Concat(worn.Keys))
                 kept[SkillOf(archetype, slot)] += For(world, SkillOf(archetype, slot), MiddleGrade).Bonus;
-            foreach (var (skill, bonus) in worn.Values.Select(piece => BonusOf(world, world["items"].WithId(piece)!)))
+            foreach (var (skill, bonus) in worn.Values.Select(piece => BonusOf(world, ItemKind.Find(world, piece)!)))
                 kept[skill] -= bonus;
             member.Kept = new JsonObject(kept.Where(skill => skill.Value > 0).Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)skill.Value)));
-            var slots = Slots(world, archetype, rank);
+            member.EquipmentSlots = Slots(world, archetype, rank);
             foreach (var (slot, piece) in worn)
-                slots[slot]!["archetype"] = piece;
-            member.EquipmentSlots = slots;
+                member.Slots.ElementAt(slot).Item = piece;
         }
         Begin(player);
     }
@@ -116,10 +111,10 @@ internal static class Equipment
 
     private static string SkillOf(JsonObject archetype, int slot)
     {
-        var skills = archetype["skills"]!.AsObject();
+        var skills = new CrewRecord(archetype).Skills;
         return skills.GetAt(slot % skills.Count).Key;
     }
 
-    private static (int Id, int Bonus) For(World world, string skill, int grade) => _known.GetValue(world["items"], items =>
-        items.Objects().Where(item => item.Text("type") == ItemType.Equipment).ToDictionary(item => (BonusOf(world, item).Skill, item.Int("rarity")), item => (item.Int("id"), BonusOf(world, item).Bonus)))[(skill, grade)];
+    private static (int Id, int Bonus) For(World world, string skill, int grade) => _known.GetValue(world["items"], _ =>
+        ItemKind.All(world).Where(item => item.Type == ItemType.Equipment).ToDictionary(item => (BonusOf(world, item).Skill, item.Rarity), item => (item.Id, BonusOf(world, item).Bonus)))[(skill, grade)];
 }

@@ -17,12 +17,8 @@ internal static class EventStore
     public static bool Has(string layout) => layout is Goods or Ships;
 
     /// <summary>The goods of all events that run. The client shows those of the one it is about.</summary>
-    public static JsonObject Describe(Call call, string layout) => new()
-    {
-        ["symbol"] = layout,
-        ["refreshable"] = false,
-        ["grids"] = new JsonArray([.. call.Events.Where(running => IsOpen(call, running)).SelectMany(running => GoodsOf(call, running, layout).Select(good => Tile(call, running, good)))]),
-    };
+    public static StoreLayoutRecord Describe(Call call, string layout) => new(layout, changes: false,
+        call.Events.Where(running => IsOpen(call, running)).SelectMany(running => GoodsOf(call, running, layout).Select(good => Tile(call, running, good))));
 
     /// <param name="symbol">The run of the event and what is wanted: "9151.tonic".</param>
     public static void Buy(Call call, string layout, string symbol)
@@ -33,55 +29,39 @@ internal static class EventStore
             throw new GameError(400, "This offer is over");
         if (Left(call, running, good) == 0)
             throw new GameError(400, "This is sold out");
-        Wallet.Pay(call, good.Price);
+        Wallet.Pay(call, good.Price!);
         call.Remember(State, symbol, Bought(call, symbol) + 1);
         Grants.Answer(call, Offers.Of(call.World, good.Item, good.Count));
     }
 
-    private static IEnumerable<EventGood> GoodsOf(Call call, EventRecord running, string layout) =>
-        layout == Goods ? call.World["eventstore"].Objects().Select(good => new EventGood(good)) : FavouredShips(call.World, running).Select(SchematicsOf);
+    private static IEnumerable<ShopGood> GoodsOf(Call call, EventRecord running, string layout) =>
+        layout == Goods ? call.World["eventstore"].Objects().Select(good => new ShopGood(good)) : FavouredShips(call.World, running).Select(SchematicsOf);
 
     /// <summary>A skirmish names them by their ids, and a voyage by their symbols.</summary>
-    private static IEnumerable<JsonObject> FavouredShips(World world, EventRecord running) =>
-        [.. running.Skirmish?.FavouredShips.Select(id => world["ships"].WithId(id)!) ?? [], .. running.Voyage?.FavouredShips.Select(symbol => world.Find("ships", symbol)!) ?? []];
+    private static IEnumerable<ShipRecord> FavouredShips(World world, EventRecord running) =>
+        [.. running.Skirmish?.FavouredShips.Select(id => new ShipRecord(world["ships"].WithId(id)!)) ?? [], .. running.Voyage?.FavouredShips.Select(symbol => new ShipRecord(world.Find("ships", symbol)!)) ?? []];
 
-    private static EventGood SchematicsOf(JsonObject ship)
+    private static ShopGood SchematicsOf(ShipRecord ship)
     {
-        var schematic = ship.Text("schematic");
-        return new(schematic, schematic, SchematicsAtOnce, Wallet.Price("premium_earnable", MeritsForRarity * new ShipRecord(ship).Rarity), MostPurchases);
+        return new(ship.Schematic, ship.Schematic, SchematicsAtOnce, Wallet.Price("premium_earnable", MeritsForRarity * ship.Rarity), MostPurchases);
     }
 
-    private static JsonObject Tile(Call call, EventRecord running, EventGood good)
+    private static StoreTileRecord Tile(Call call, EventRecord running, ShopGood good)
     {
-        var reward = Offers.Of(call.World, good.Item, good.Count);
-        reward["hash_key"] = good.Item;
-        var offer = new JsonObject { ["game_item"] = reward, ["purchase_avail"] = Left(call, running, good), ["cost"] = good.Price.DeepClone() };
+        var reward = new RewardRecord(Offers.Of(call.World, good.Item, good.Count)) { Seen = good.Item };
+        var sold = new StoreGoodRecord(SymbolOf(running, good), reward, good.Count, Left(call, running, good)) { Price = good.Price! };
         if (good.Limit is { } limit)
-            offer["purchase_limit"] = limit;
-        return new()
-        {
-            ["format"] = "EventTile_1x2",
-            ["event_owner"] = running.Symbol,
-            ["primary_click_action"] = new JsonObject { ["action"] = "purchase" },
-            ["primary_content"] = new JsonArray(new JsonObject
-            {
-                ["symbol"] = SymbolOf(running, good),
-                ["type"] = "offer",
-                ["info"] = "",
-                ["count"] = good.Count,
-                ["offer"] = offer,
-                ["cost"] = good.Price.DeepClone(),
-            }),
-        };
+            sold.Limit = limit;
+        return new("EventTile_1x2", sold, running.Symbol);
     }
 
     private static bool IsOpen(Call call, EventRecord running) =>
         running.Begin <= call.Now && running.Phases.Any(phase => phase.End > call.Now);
 
-    private static string SymbolOf(EventRecord running, EventGood good) => $"{running.Instance}.{good.Symbol}";
+    private static string SymbolOf(EventRecord running, ShopGood good) => $"{running.Instance}.{good.Symbol}";
 
     /// <summary>-1 for as many as the player wants.</summary>
-    private static int Left(Call call, EventRecord running, EventGood good) =>
+    private static int Left(Call call, EventRecord running, ShopGood good) =>
         good.Limit is { } limit ? Math.Max(0, limit - Bought(call, SymbolOf(running, good))) : -1;
 
     private static int Bought(Call call, string symbol) => call.Player.Hidden[State]?[symbol] is { } bought ? (int)bought : 0;

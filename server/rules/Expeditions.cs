@@ -64,14 +64,13 @@ internal static class Expeditions
     /// <summary>What a won conflict brings the captain in the event; nothing for other missions.</summary>
     public static IEnumerable<JsonObject> Points(Call call, MissionRecord mission, int mastery) => EventOf(call, mission.Id) is not { } running ? [] :
     [
-        new()
+        new RewardRecord(RewardType.EventPoints)
         {
-            ["type"] = "Event",
-            ["id"] = running.Id,
-            ["symbol"] = running.Symbol,
-            ["name"] = call.Translate("Event points"),
-            ["quantity"] = _points[mastery],
-            ["icon"] = new JsonObject { ["file"] = "event_expedition_icon", ["atlas_info"] = "atlas_qvm_icons_info" },
+            Of = running.Id,
+            Symbol = running.Symbol,
+            Name = call.Translate("Event points"),
+            Quantity = _points[mastery],
+            Icon = Records.Icon("event_expedition_icon"),
         },
     ];
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer;
 
 /// <summary>Once a faction thinks well of the captain, it puts something aside in its shop and writes a letter about it.</summary>
@@ -13,11 +11,11 @@ internal static class FactionGifts
             return;
         var faction = new FactionRecord(with);
         var symbol = call.World["factions"].WithId(faction.Id)!.Text("symbol");
-        var gifts = FactionShops.Gifts(FactionShops.Find(call, FactionShops.LayoutOf(symbol))).Where(gift => faction.Reputation >= gift.Int("from_reputation") && !Rights.HasHad(call.Player, gift.Text("symbol")));
+        var gifts = FactionShops.Find(call, FactionShops.LayoutOf(symbol)).Gifts.Where(gift => faction.Reputation >= gift.GiftReputation && !Rights.HasHad(call.Player, gift.Symbol));
         foreach (var gift in gifts.ToList())
         {
-            Coupons.Give(call, gift.Text("symbol"));
-            Mail.Send(call, new(gift["letter"]!.DeepClone().AsObject()) { Reason = MailReason.Info });
+            Coupons.Give(call, gift.Symbol);
+            Mail.Send(call, new(gift.Letter) { Reason = MailReason.Info });
         }
     }
 }

@@ -8,24 +8,24 @@ namespace LocalServer;
 /// </summary>
 internal static class FirstToTheTop
 {
-    private const string Reached = "first_to_the_top";
+    private const string Reached = "first_to_the_top", Who = "display_name", When = "date";
 
     /// <summary>To be called when the player has brought somebody to the top.</summary>
     public static void Note(Call call, CrewRecord member)
     {
-        var symbol = member.Archetype(call.World).Text("symbol");
+        var symbol = member.Archetype(call.World).Symbol;
         if (Find(call, symbol) is null)
-            call.Remember(Reached, symbol, new JsonObject { ["display_name"] = call.Character["display_name"]!.DeepClone(), ["date"] = call.Now.ToUnixTimeSeconds() });
+            call.Remember(Reached, symbol, new JsonObject { [Who] = call.Player.Name, [When] = call.Now.ToUnixTimeSeconds() });
         member.FirstCaptain = Find(call, symbol);
     }
 
     /// <summary>Writes it on somebody who comes aboard as good as one can be, such as out of the vault.</summary>
     public static void Mark(Call call, CrewRecord member)
     {
-        if (Immortals.IsImmortal(member) && Find(call, member.Archetype(call.World).Text("symbol")) is { } first)
+        if (Immortals.IsImmortal(member) && Find(call, member.Archetype(call.World).Symbol) is { } first)
             member.FirstCaptain = first;
     }
 
     private static JsonObject? Find(Call call, string symbol) => (call.World["firsts"][symbol] ?? call.Player.Hidden[Reached]?[symbol]) is { } first
-        ? new() { ["name"] = first["display_name"]!.DeepClone(), ["date"] = first["date"]!.DeepClone() } : null;
+        ? new() { ["name"] = first[Who]!.DeepClone(), ["date"] = first[When]!.DeepClone() } : null;
 }

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer;
 
 /// <summary>
@@ -10,24 +8,24 @@ internal static class FirstVisits
 {
     private static readonly Dictionary<string, Func<PlayerState, bool>> _isKnown = new()
     {
-        ["first_voyage"] = player => player.Hidden.ContainsKey("voyages_sailed"),
-        ["first_duel"] = player => player.Hidden.ContainsKey("arena_points"),
+        ["first_voyage"] = VoyageRoutes.HasSailed,
+        ["first_duel"] = Arena.HasFought,
         ["first_gauntlet"] = player => GauntletRecord.Of(player)?.State is GauntletStage.Waiting or GauntletStage.Running or GauntletStage.Over or GauntletStage.Won,
         ["first_fleet"] = player => player.Fleet is not null,
         ["first_season"] = player => SeasonRecord.Of(player).Any(season => season.ClaimedOn(SeasonTrack.Free) > 0),
-        ["first_trade"] = player => player.Hidden["market"]?["Deals"] is JsonArray { Count: > 0 },
-        ["first_charter"] = player => FactionShops.HasBought(player),
+        ["first_trade"] = Market.HasTraded,
+        ["first_charter"] = FactionShops.HasBought,
         ["first_event"] = PastEvent.HasAny,
         ["first_skirmish"] = player => PastEvent.Of(player).Any(past => past.WasAbout(EventKind.Skirmish) && past.Points > 0),
-        ["fleet_boss_battles"] = player => player.Hidden["fleet_bosses"]?.AsObject().Any(boss => boss.Value is JsonObject fight
-            && (fight["damage"]?[$"{player.Id}"] is not null || fight["archive"].WithId(player.Id) is not null)) == true,
-        ["captains_bridge"] = player => BridgeRecord.Of(player).Any(bridge => bridge.Level > 1),
+        ["fleet_boss_battles"] = FleetBosses.HasFought,
+        ["captains_bridge"] = HasBuiltFromSpoils,
         ["crew_crafting"] = player => Tasks.HasDone(player, "crew_crafting"),
         ["shuttle_bay"] = player => Tasks.HasDone(player, "shuttle_adventure"),
         ["shuttles_out"] = player => Tasks.HasDone(player, "shuttle_adventure"),
         ["first_dilemma"] = player => Tasks.HasDone(player, "dilemmas_complete"),
         ["voyage_log"] = player => Tasks.HasDone(player, "complete_voyages"),
-        ["boss_spoils"] = player => Tasks.HasDone(player, "fleet_boss_battle"),
+        // After his first attack somebody else speaks. These words come with a later one, perhaps on another day.
+        ["boss_spoils"] = HasBuiltFromSpoils,
         ["continuum_mission_1"] = KnowsContinuum,
         ["continuum_mission_2"] = KnowsContinuum,
     };
@@ -46,9 +44,9 @@ internal static class FirstVisits
     {
         foreach (var (symbol, count) in tutorial.NeedsOf(state) ?? [])
         {
-            if (call.World.Find("archetypes", symbol) is { } keystone && Keystones.IsKeystone(keystone))
+            if (KeystoneKind.Find(call.World, symbol) is { IsKeystone: true } keystone)
             {
-                if ((int)count! - Keystones.Count(call, keystone.Int("id")) is > 0 and var more) Keystones.Add(call, keystone.Int("id"), more);
+                if ((int)count! - Keystones.Count(call, keystone.Id) is > 0 and var more) Keystones.Add(call, keystone.Id, more);
                 continue;
             }
             var missing = (int)count! - (Currency.All.Any(currency => currency.Symbol == symbol)
@@ -59,6 +57,8 @@ internal static class FirstVisits
 
     public static bool IsOver(PlayerState player, TutorialArchetype tutorial) =>
         TutorialRecord.Of(player).Any(progress => progress.Symbol == tutorial.Symbol && progress.State == tutorial.States[^1]);
+
+    private static bool HasBuiltFromSpoils(PlayerState player) => BridgeRecord.Of(player).Any(bridge => bridge.Level > 1);
 
     private static bool KnowsContinuum(PlayerState player) => ContinuumProgressRecord.Of(player)?.Claimed.Count > 0;
 }

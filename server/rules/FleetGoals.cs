@@ -169,7 +169,7 @@ internal static class FleetGoals
     private static Contest ContestOf(JsonObject goal, DateTimeOffset now) =>
         new($"fleet {goal.Text("category")}", DailyReset.Next(now).AddDays(-1), DailyReset.Next(now), goal.Int("each") * 5 / 2);
 
-    private static bool IsTooNew(Call call) => call.Account["environment"].Is("fleet_activities_restriction_enabled")
+    private static bool IsTooNew(Call call) => call.Player.Settings.Is("fleet_activities_restriction_enabled")
         && (call.Fleet?.Since ?? DateTimeOffset.UnixEpoch).AddHours(call.World["config"].Number("min_fleet_hours_for_activity", 0)) > call.Now;
 
     private static int DayOf(DateTimeOffset now) => (int)(now - DateTimeOffset.UnixEpoch).TotalDays;

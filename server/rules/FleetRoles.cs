@@ -71,9 +71,9 @@ internal static class FleetRoles
     public static void Favour(Call call)
     {
         Rights.CheckDeveloper(call.Player);
-        var level = call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_fleets"]!.AsObject().Int("character_unlock_level");
+        var level = Openings.LevelOf(call.World, "gf_fleets");
         if (call.Player.Level < level)
-            Growth.Captain(call, Levels.ExperienceFor(level) - call.Character.Int("xp"));
+            Growth.Captain(call, Levels.ExperienceFor(level) - CaptainRecord.Of(call).Xp);
         if (!call.Has("l") || call.Fleet is not { } fleet)
             return;
         fleet.Rank = Leader;

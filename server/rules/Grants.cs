@@ -7,6 +7,8 @@ internal static class Grants
 {
     public const int HighestReputation = 1000;
 
+    private const string LastLoot = "last_loot", LootOf = "id", Loot = "loot";
+
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         new EarningsRecord(rewards.Where(reward => Seasons.HasUse(call, reward)).Select(reward => Give(call, reward))).Tell(call);
@@ -28,7 +30,16 @@ internal static class Grants
 
     /// <summary>Keeps what a quest has brought, for a player who watches a film to get it once more.</summary>
     public static void KeepToDouble(Call call, int quest, IEnumerable<JsonObject> loot) =>
-        call.Player.Hidden["last_loot"] = new JsonObject { ["id"] = quest, ["loot"] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };
+        call.Player.Hidden[LastLoot] = new JsonObject { [LootOf] = quest, [Loot] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };
+
+    /// <summary>Gives that again, once. The request names the quest by its "mission_id".</summary>
+    public static void Double(Call call)
+    {
+        if (call.Player.Hidden[LastLoot] is not JsonObject last || last.Int(LootOf) != call.Int("mission_id"))
+            throw new GameError(400, "There is nothing to double");
+        Answer(call, last[Loot].Objects());
+        call.Player.Hidden.Remove(LastLoot);
+    }
 
     /// <summary>Gives the reward as the client shows it: one that became a record of its own names it.</summary>
     public static JsonObject Give(Call call, JsonObject given)
@@ -48,7 +59,7 @@ internal static class Grants
             case RewardType.Crew:
                 var (archetype, id) = (call.World["crew"].WithId(reward.Of)!, call.Player.NextId());
                 granted.HideImmortal();
-                AddCrew(call, reward.IsImmortal ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1));
+                AddCrew(call, reward.IsImmortal ? Immortals.Make(call.World, archetype, id, zentrits: 0) : CrewRecord.New(call.World, archetype, id, rarity: 1, level: 1));
                 granted.Instance = id;
                 break;
             case RewardType.Supplies:
@@ -100,14 +111,16 @@ internal static class Grants
         FirstToTheTop.Mark(call, member);
         if (!Quarters.HasRoom(call))
             Quarters.Lodge(call, member);
-        call.Add(call.Character["crew"]!.AsArray(), member);
+        call.Add(call.Character[CrewRecord.List]!.AsArray(), member);
     }
 
-    public static void GiveItem(Call call, JsonObject archetype, int quantity)
+    /// <param name="item">As the world has it.</param>
+    public static void GiveItem(Call call, JsonObject item, int quantity)
     {
-        if (Inventory.Find(call, archetype.Int("id")) is { } stack)
+        var kind = new ItemKind(item);
+        if (Inventory.Find(call, kind.Id) is { } stack)
             stack.Quantity += quantity;
         else
-            Inventory.Add(call, new(Records.Item(archetype, call.Player.NextId(), quantity)));
+            Inventory.Add(call, new(kind.Stack(call.Player.NextId(), quantity)));
     }
 }

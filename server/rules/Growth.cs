@@ -11,15 +11,12 @@ internal static class Growth
 
     public static void Captain(Call call, int xp)
     {
-        var captain = call.Character;
-        var total = Add(captain.Int("xp"), xp);
-        call.Set(captain, "xp", total);
-        var (before, level) = (captain.Int("level"), Levels.At(total, captain.Int("max_level")));
+        var captain = CaptainRecord.Of(call);
+        captain.Xp = Add(captain.Xp, xp);
+        var (before, level) = (captain.Level, Levels.At(captain.Xp, captain.MaxLevel));
         if (level <= before)
             return;
-        call.Set(captain, "level", level);
-        call.Set(captain, "xp_for_current_level", Levels.ExperienceFor(level));
-        call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
+        captain.Level = level;
         Charts.Open(call);
         Openings.Open(call);
         call.Did("captain_level_up", level - before);
@@ -34,7 +31,7 @@ internal static class Growth
             var times = Enumerable.Range(before + 1, level - before).Count(reached => gift["levels"]?.Ints().Contains(reached) != false);
             if (times == 0)
                 continue;
-            var (known, quantity) = (new RewardRecord(gift), gift.Int("quantity") * times);
+            var (known, quantity) = (new RewardRecord(gift), new RewardRecord(gift).Quantity * times);
             var reward = gift.ContainsKey("type") ? known.Times(quantity) : new(Offers.Of(world, known.Symbol, quantity)) { Quantity = quantity };
             if (known.IsImmortal)
                 reward.IsImmortal = true;
@@ -58,7 +55,7 @@ internal static class Growth
     {
         // Nobody is immortal who still has ranks to come. Whoever has learnt everything else rises at once.
         if (Immortals.IsImmortal(member) && Equipment.HasRanksLeft(member))
-            Equipment.RankUp(call, member);
+            Equipment.RankUp(call.World, member);
         CrewSkills.Update(call, member);
         Collections.Update(call);
         Immortals.Tell(call, member);
@@ -73,7 +70,7 @@ internal static class Growth
             var before = member.Xp;
             Crew(call, member, xp + more);
             var learnt = member.Xp - before;
-            return new JsonObject { ["crew_id"] = member.Id, ["xp"] = Math.Min(learnt, xp), ["stim_pack_xp"] = Math.Max(0, learnt - xp) };
+            return EarningsRecord.Learnt(member, Math.Min(learnt, xp), Math.Max(0, learnt - xp));
         })]);
     }
 

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Crew members who can get no better. They are never dismissed: the stasis vault keeps them.</summary>
 internal static class Immortals
 {
-    public static bool IsImmortal(CrewRecord member) => member.Level >= Records.MaxCrewLevel && member.Rarity >= member.MaxRarity && Equipment.IsFull(member) && !member.IsDismissed;
+    public static bool IsImmortal(CrewRecord member) => member.Level >= CrewRecord.HighestLevel && member.Rarity >= member.MaxRarity && Equipment.IsFull(member) && !member.IsDismissed;
 
     /// <summary>To be called after whatever makes somebody better. Who can get no better comes by here once.</summary>
     public static void Tell(Call call, CrewRecord member)
@@ -43,8 +43,9 @@ internal static class Immortals
     /// <summary>Somebody as the vault gives one back.</summary>
     public static CrewRecord Make(World world, JsonObject archetype, int id, int zentrits)
     {
-        var member = new CrewRecord(Records.Crew(world, archetype, id, archetype.Int("max_rarity"), Records.MaxCrewLevel)) { Zentrits = zentrits };
-        member.Equipment = Equipment.All(member.EquipmentSlots);
+        var member = CrewRecord.New(world, archetype, id, new CrewRecord(archetype).MaxRarity, CrewRecord.HighestLevel);
+        member.Zentrits = zentrits;
+        member.Equipment = Equipment.All(member);
         member.BaseSkills = CrewSkills.For(world, member);
         member.Skills = member.BaseSkills.DeepClone().AsObject();
         member.ShipBonus = ShipBonuses.Of(world, member);

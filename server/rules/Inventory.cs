@@ -31,7 +31,7 @@ internal static class Inventory
             Mail.Remind(call, new(MailReason.System, "The hold is full",
                 "The last things stand in the corridor, and everybody falls over them. In two days they go.\n\nSell something or use it up, and they fit in.") { Hours = _overflow.TotalHours });
         }
-        call.Add(call.Character["items"]!.AsArray(), item);
+        call.Add(call.Character[ItemRecord.List]!.AsArray(), item);
     }
 
     /// <summary>What found no room is gone after a while.</summary>

@@ -23,13 +23,11 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
 
     public int Total => Members.Count() + (Points == 0 ? 0 : 1);
 
-    private IEnumerable<Captain> Members => new Captains(world, player, now).All.Where(captain => captain.Level >= Rules.Int("from_level"));
+    private IEnumerable<Captain> Members => new Captains(world, player, now).All.Where(captain => captain.Level >= LeaguePlan.Of(world, division.Id).FirstLevel);
 
     private Contest Month => new($"arena {division.Id}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth);
 
     private int Points => player.Hidden[Arena.Points].Int($"{division.Id}", 0);
-
-    private JsonObject Rules => world["pvp"]["leagues"].WithId(division.Id)!;
 
     public static DateTimeOffset MonthOf(DateTimeOffset now) => new(now.UtcDateTime.Year, now.UtcDateTime.Month, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -40,7 +38,7 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         var places = Rivals.Select(rival => new ArenaPlaceRecord(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
         if (Rank > 0)
-            places.Insert(Rank - 1, new(player.Character.Int("id"), player.Id, player.Name, player.Level, player.Avatar));
+            places.Insert(Rank - 1, new(player.CharacterId, player.Id, player.Name, player.Level, player.Avatar));
         foreach (var (i, place) in places.Index())
             place.Rank = i + 1;
         return places;
@@ -74,8 +72,8 @@ internal sealed class League(World world, PlayerState player, DivisionRecord div
     {
         var ship = captain.ShipFor(division);
         foreach (var stat in _strengthened)
-            ship[stat] = (int)(ship.Int(stat) * (LeastBridge + BridgeOfLevel * captain.Level));
-        return new(ship);
+            ship[stat] = (int)(ship[stat] * (LeastBridge + BridgeOfLevel * captain.Level));
+        return ship;
     }
 
     /// <summary>That of the ship which the player has chosen, or of the best that could fight here.</summary>

@@ -11,33 +11,32 @@ internal sealed class Listing
     private const string Purchases = "purchases";
 
     private readonly Call _call;
-    private readonly JsonObject _data;
+    private readonly ListingPlan _plan;
     private readonly PersonalOfferRecord? _personal;
     private readonly DateTimeOffset _now;
     private readonly DateTimeOffset _from;
     private readonly DateTimeOffset? _closes;
     private readonly DateTimeOffset? _opensAgain;
 
-    public Listing(Call call, JsonObject data)
+    public Listing(Call call, ListingPlan plan)
     {
-        (_call, _data, _now) = (call, data, StoreTime.Of(call));
-        if (data.Is("personal"))
+        (_call, _plan, _now) = (call, plan, StoreTime.Of(call));
+        if (plan.IsPersonal)
         {
-            _personal = PersonalOfferRecord.Of(call) is { } offer && offer.Offer == data.Text("symbol") ? offer : null;
+            _personal = PersonalOfferRecord.Of(call) is { } offer && offer.Offer == plan.Symbol ? offer : null;
             _closes = _personal?.End > _now ? _personal.End : _now;
         }
         else if (IsStallPass)
         {
             _closes = _opensAgain = TokenShop.End(call);
         }
-        else if (data["opens"] is JsonObject times)
+        else if (plan.Opens is var (every, open, shift))
         {
-            var (every, open) = (TimeSpan.FromHours(times.Int("every")), TimeSpan.FromHours(times.Int("for")));
-            var since = new TimeSpan((_now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
+            var since = new TimeSpan((_now - DateTimeOffset.UnixEpoch + shift).Ticks % every.Ticks);
             _from = _now - since;
             (_closes, _opensAgain) = (_from + open, _from + every);
         }
-        else if (data.Is("daily"))
+        else if (plan.IsDaily)
         {
             _opensAgain = DailyReset.Next(_now);
             _from = _opensAgain.Value.AddDays(-1);
@@ -48,35 +47,35 @@ internal sealed class Listing
         }
     }
 
-    public string Symbol => _data.Text("symbol");
+    public string Symbol => _plan.Symbol;
 
     /// <summary>Null for what isn't bought, such as the prize wheel.</summary>
-    public JsonObject? Price => _data["price"]?.AsObject();
+    public PriceRecord? Price => _plan.Price;
 
-    public IEnumerable<JsonObject> Contents => _personal?.Items ?? _data["gives"].Objects();
+    public IEnumerable<StockPlan> Contents => _personal?.Items.Select(item => new StockPlan(item)) ?? _plan.Contents;
 
     /// <summary>Whether it is one for everybody, or for this player. What only a feature uses waits for the level at which that opens.</summary>
-    public bool IsOffered => (!_data.Is("personal") || _personal is not null) && _call.Player.Level >= _data.Int("from_level", 1);
+    public bool IsOffered => (!_plan.IsPersonal || _personal is not null) && _call.Player.Level >= _plan.FirstLevel;
 
     /// <summary>How often the player can have it for nothing.</summary>
     public int Coupons => _call.Rights.Granted.Count(IsCoupon);
 
     /// <summary>Null when there is no end to it.</summary>
-    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Left : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
+    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Left : _plan.Limit is { } limit ? Math.Max(0, limit - Bought) : null;
 
     public bool IsActive => OpensAt is null && (_closes is null || _now < _closes) && Left != 0;
 
     /// <summary>The captain's level at which there is a use for it; null once that is reached.</summary>
-    private int? OpensAt => _data["feature"] is { } feature && !Openings.IsOpen(_call, (string)feature!) ? Openings.LevelOf(_call.World, (string)feature!) : null;
+    private int? OpensAt => _plan.Feature is { } feature && !Openings.IsOpen(_call, feature) ? Openings.LevelOf(_call.World, feature) : null;
 
     /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
     public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _now).TotalSeconds) : 0;
 
     /// <summary>The paid path of the season that it opens; null for anything else.</summary>
-    private string? Path => (string?)Contents.FirstOrDefault()?["right"]?["track"];
+    private string? Path => Contents.FirstOrDefault()?.Right is { } right && new RewardRecord(right) is { Symbol: Seasons.Track } path ? path.Track : null;
 
     /// <summary>Whether it is the pass for the stall that takes tokens, which is sold as long as the stall stays.</summary>
-    private bool IsStallPass => (string?)Contents.FirstOrDefault()?["symbol"] == TokenShop.Pass;
+    private bool IsStallPass => Contents.FirstOrDefault()?.Symbol == TokenShop.Pass;
 
     private int Bought => _call.Player.Hidden[Purchases]?[Symbol] is JsonObject bought && bought.Long("from") == _from.ToUnixTimeSeconds() ? bought.Int("count") : 0;
 
@@ -84,7 +83,7 @@ internal sealed class Listing
     {
         if (_personal is not null)
             _personal.Left--;
-        else if (_data["limit"] is not null)
+        else if (_plan.Limit is not null)
             _call.Remember(Purchases, Symbol, new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 });
     }
 
@@ -98,16 +97,16 @@ internal sealed class Listing
     public ListingRecord Describe()
     {
         var listing = new ListingRecord(Symbol,
-            ("content_type", _data.Is("second") ? "secondary" : "primary"), ("render_component", _data.Text("shown_as")), ("click_action", Price is null ? "open" : "purchase"))
+            ("content_type", _plan.IsSecond ? "secondary" : "primary"), ("render_component", _plan.Look), ("click_action", Price is null ? "open" : "purchase"))
         {
             Offer = new([])
             {
                 Symbol = Symbol,
-                Titles = Texts("title", "title_2"),
-                Descriptions = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "last_text"),
-                Picture = _data["picture"]!,
-                Contents = Contents.Select(content => ((content["table"] ?? content["symbol"])!, content.Int("quantity", 1))),
-                Price = (Price?.Text("currency") ?? "", Price?.Int("amount") ?? 0),
+                Titles = Translate(_plan.Titles),
+                Descriptions = Translate(_plan.Descriptions),
+                Picture = _plan.Picture,
+                Contents = Contents.Select(content => (content.Table ?? content.Symbol, content.Quantity)),
+                Price = (Price?.Currency ?? "", Price?.Amount ?? 0),
                 Coupons = Coupons,
             },
             IsActive = IsActive,
@@ -124,7 +123,7 @@ internal sealed class Listing
     /// <summary>Whether the player is on it already. Without a season there is none to go.</summary>
     private bool IsOn(string path) => Seasons.Current(_call) is not { } season || Seasons.HasTrack(_call, season, path);
 
-    private IEnumerable<string?> Texts(params string[] keys) => keys.Select(key => _data.ContainsKey(key) ? _call.Translate(_data.Text(key)) : null);
+    private IEnumerable<string?> Translate(IEnumerable<string?> texts) => texts.Select(text => text is null ? null : _call.Translate(text));
 
     private bool IsCoupon(RightRecord right) => Rights.IsGift(right, Symbol);
 }

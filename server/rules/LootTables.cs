@@ -13,9 +13,9 @@ internal static class LootTables
     {
         var drawn = Pick(Entries(call.World, table), call.Random);
         if (!drawn.ContainsKey("crew"))
-            return Offers.Of(call.World, drawn.Text("symbol"), drawn.Int("quantity", 1));
+            return Offers.Of(call.World, drawn);
         var crew = CrewOf(call.World, drawn).ToList();
-        if (crew.FindAll(member => without?.Contains(member.Int("id")) != true) is { Count: > 0 } others)
+        if (crew.FindAll(member => without?.Contains(member.Id) != true) is { Count: > 0 } others)
             crew = others;
         return Offers.Crew(call.World, crew[call.Random.Next(crew.Count)]);
     }
@@ -36,22 +36,22 @@ internal static class LootTables
     }
 
     /// <summary>Everybody who may come out of it.</summary>
-    public static IEnumerable<JsonObject> Crew(World world, string table) =>
+    public static IEnumerable<CrewRecord> Crew(World world, string table) =>
         world["loot"].AsObject().ContainsKey(table) ? Entries(world, table).Where(entry => entry.ContainsKey("crew")).SelectMany(entry => CrewOf(world, entry)) : [];
 
     private static List<JsonObject> Entries(World world, string table) => [.. world["loot"][table].Objects()];
 
     private static int Weight(JsonObject entry) => entry.Int("weight");
 
-    private static IEnumerable<JsonObject> CrewOf(World world, JsonObject entry) => world["crew"].Objects()
-        .Where(crew => crew.Int("max_rarity") == entry.Int("crew") && (entry["traits"] is null || entry["traits"].Texts().Intersect(crew["traits"].Texts()).Any()));
+    private static IEnumerable<CrewRecord> CrewOf(World world, JsonObject entry) => CrewRecord.All(world)
+        .Where(crew => crew.MaxRarity == entry.Int("crew") && (entry["traits"] is null || entry["traits"].Texts().Intersect(crew.Traits).Any()));
 
     private static string Name(Call call, JsonObject entry)
     {
         if (entry.ContainsKey("name"))
             return call.Translate(entry.Text("name"));
-        var quantity = entry.Int("quantity", 1);
-        var name = call.Translate(Offers.Of(call.World, entry.Text("symbol"), quantity).Text("name"));
-        return quantity == 1 ? name : string.Create(call.Culture, $"{quantity:N0} {name}");
+        var thing = new RewardRecord(Offers.Of(call.World, entry));
+        var name = call.Translate((string)thing.Name!);
+        return thing.Quantity == 1 ? name : string.Create(call.Culture, $"{thing.Quantity:N0} {name}");
     }
 }

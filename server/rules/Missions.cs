@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>How missions begin, go from quest to quest, and end.</summary>
 internal static class Missions
 {
-    private const string List = "accepted_missions", Free = "freestanding_quests", Told = "told";
+    private const string List = MissionRecord.List, Free = "freestanding_quests", Told = "told";
 
     // In hundredths of a captain's level, but a star is worth some experience at least.
     private const int NewStar = 2, CadetDay = 2, StarXp = 12;
@@ -16,13 +16,13 @@ internal static class Missions
     /// <summary>A mission as the player gets it, with the first of its quests to play.</summary>
     public static JsonObject Start(World world, JsonObject archetype)
     {
-        var mission = new MissionRecord(archetype.DeepClone().AsObject()) { State = MissionState.Started };
+        var mission = new MissionRecord(archetype.DeepClone().AsObject()) { IsUntold = true, State = MissionState.Started };
         // Whom a battle is against is told when it is looked at, as the captain would meet them then.
         foreach (var level in mission.Quests.SelectMany(quest => quest.Levels))
             level.ForgetOpponent();
         mission.Next = Quest(world, mission.Quests.First());
         foreach (var quest in mission.Quests)
-            QuestRecord.Lock(quest);
+            quest.IsLocked = true;
         return mission;
     }
 
@@ -71,7 +71,7 @@ internal static class Missions
         var symbol = new QuestRecord(archetype).Symbol;
         if (call.Player.Hidden[Told]?[symbol] is not null)
             return;
-        Tell(call, archetype, archetype.Text("place"));
+        Tell(call, archetype, new QuestRecord(archetype).Place!);
         call.Remember(Told, symbol, true);
     }
 
@@ -165,14 +165,15 @@ internal static class Missions
 
     /// <summary>What a level of a quest gives is the same for all players.</summary>
     public static JsonNode? RewardsAt(World world, int quest, int mastery, MasteryRecord own) =>
-        world["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own.Rewards;
+        QuestRecord.Listed(world, quest)?.Levels.ElementAtOrDefault(mastery)?.Rewards ?? own.Rewards;
 
     /// <summary>A quest with all that it takes to play it, from the list of its mission.</summary>
     public static QuestRecord Quest(World world, QuestRecord entry)
     {
-        var quest = world["quests"].WithId(entry.Id)!.DeepClone().AsObject();
+        var quest = QuestRecord.Find(world, entry.Id).Copy();
         if (entry.HasLevels)
-            quest["mastery_levels"] = entry.Json["mastery_levels"]!.DeepClone();
-        return new(quest) { Status = QuestStatus.Unstarted };
+            quest.Levels = entry.Levels.Select(level => level.Copy());
+        quest.Status = QuestStatus.Unstarted;
+        return quest;
     }
 }

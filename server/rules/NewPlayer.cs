@@ -8,6 +8,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     // Settings that had another value once.
     private static readonly string[] _changed = ["glimmerite_purchase_popup_threshold", "honor_purchase_popup_threshold", "brakmarz_mobile_linking_enabled"];
 
+    private const int IdsInData = 1000;
+
     private readonly JsonObject _outfit = world["outfit"].AsObject();
 
     public void Fill(int id)
@@ -15,32 +17,32 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         var account = player.Account;
         account["id"] = id;
         account["kelmid"] = PlayerState.KelmidOf(id);
-        player.Hidden["created"] = Moment.CountUp(now);
+        player.Begin(now);
         account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
 
         var character = player.Character;
         character["id"] = PlayerState.CharacterIdOf(id);
         Copy("start", replace: true);
-        Levels.Fill(character);
+        SetLevel();
         ChartsRecord.Put(player, Charts.For(world, player.Level));
-        character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
-        character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
+        character[MissionRecord.List] = List("missions", "missions", mission => Missions.Start(world, mission));
+        character[FactionRecord.List] = new JsonArray([.. Data("factions").Objects().Select(faction => FactionRecord.New(faction).Json)]);
         NameTokens();
-        character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
-        character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
-        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
+        character[ShipRecord.List] = new JsonArray(ShipRecord.New(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
+        character[ShipRecord.Current] = ShipRecord.Of(player).First().Id;
+        character[ShuttleAdventureRecord.List] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
         GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
-        character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
+        character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
-        character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
-            Records.Item(Archetype("items", i.Key), player.NextId(), (int)i.Value!))]);
-        character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
+        character[ItemRecord.List] = new JsonArray([.. _outfit["items"]!.AsObject().Select(item =>
+            new ItemKind(Archetype("items", item.Key)).Stack(player.NextId(), (int)item.Value!))]);
+        character[CrewRecord.List] = List("crew", "crew", archetype => CrewRecord.New(world, archetype, player.NextId(), rarity: 1, level: 1));
         foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
-            CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(character.Int("id"), index);
+            CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(player.CharacterId, index);
         // The captain learns with one of them how it is done, and need not do the same for everybody.
         foreach (var member in CrewRecord.Untold(player).Where(member => !_outfit["unequipped"].Texts().Contains(member.Symbol)))
-            member.Equipment = new JsonArray(Equipment.All(member.EquipmentSlots)[0]!.DeepClone());
-        character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
+            member.Equipment = new JsonArray(Equipment.All(member)[0]!.DeepClone());
+        player.Avatar = CrewRecord.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Equipment.Begin(player);
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
@@ -55,22 +57,21 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     public void FillVeteran(int id)
     {
         Fill(id);
-        // New ids begin above those in the data.
-        player.Hidden["last_id"] = 1000;
+        player.SkipIds(IdsInData);
         player.IsVeteran = true;
         Copy("veteran", replace: true);
         Missions.NameCallers(player.Character, world);
         AddSettings();
-        Levels.Fill(player.Character);
+        SetLevel();
         ChartsRecord.Put(player, Charts.For(world, player.Level));
         StartVeteranMissions();
         Continuum.FillVeteran(player, world, now);
-        Complete("crew", "crew", CrewMember);
-        Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
-        Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
+        Complete(CrewRecord.List, (archetype, given) => CrewRecord.New(world, archetype, given.Int("id"), new CrewRecord(given).Rarity, new CrewRecord(given).Level));
+        Complete(DisputeRecord.List, (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
+        Complete(FactionRecord.List, (archetype, _) => FactionRecord.New(archetype));
         NameTokens();
-        Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
-        Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
+        Complete(ShipRecord.List, (archetype, given) => ShipRecord.New(world, archetype, given.Int("id"), new ShipRecord(given).Level));
+        Complete(ItemRecord.List, (archetype, given) => new ItemKind(archetype).Stack(given.Int("id"), new ItemRecord(given).Quantity));
         foreach (var member in CrewRecord.Untold(player))
         {
             member.BaseSkills = CrewSkills.For(world, member);
@@ -81,7 +82,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Buffs.Fill(player, world);
         ObjectiveEvents.FillVeteran(player, world, now);
         foreach (var member in CrewRecord.Untold(player).Where(member => member.IsSeated))
-            member.Sit(player.Character.Int("id"), member.Station);
+            member.Sit(player.CharacterId, member.Station);
         Collections.Fill(world, player.Character);
         MeetCaptains();
         TakePartInEvents();
@@ -119,13 +120,13 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Starbases.Fill(player, world);
         Buffs.FillLimits(player.Character, world);
         // Ships didn't tell what the buffs add to them once.
-        Buffs.FillShips(player.Character, world);
+        Buffs.FillShips(player, world);
         BossDifficultyRecord.Fill(world, player);
         foreach (var faction in FactionRecord.Untold(player))
             faction.ShopLayout = FactionShops.LayoutOf(Data("factions").WithId(faction.Id)!.Text("symbol"));
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
-        player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
+        player.Character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
         // At the stations everybody of a skill did the same once, and nobody's equipment counted.
         foreach (var member in CrewRecord.Untold(player))
         {
@@ -136,31 +137,29 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Character[StimPacks.Key] is JsonObject pack)
             StimPacks.Renew(pack);
         // Something may have got another use.
-        foreach (var item in player.Character["items"].Objects())
-            foreach (var (key, value) in Records.Item(Data("items").WithId(item.Int("archetype_id"))!, item.Int("id"), item.Int("quantity")))
-                item[key] = value?.DeepClone();
+        foreach (var item in player.Character[ItemRecord.List].Objects().Select(item => new ItemRecord(item)))
+            foreach (var (key, value) in item.Kind(world).Stack(item.Id, item.Quantity))
+                item.Json[key] = value?.DeepClone();
         // A destination would make the ship set out again.
-        player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
+        player.Character["destination"] = new PositionRecord("", "").Json;
         // Systems may have moved, and others may have come.
         ChartsRecord.Put(player, Charts.For(world, player.Level, ChartsRecord.Of(player)));
-        foreach (var mission in player.Character["accepted_missions"].Objects())
-        {
-            if (Data("missions").WithId(mission.Int("id")) is not { } known)
-                continue;
-            foreach (var key in (string[])["marker", "episode"])
-                if (known[key] is { } value)
-                    mission[key] = value.DeepClone();
-        }
+        foreach (var mission in player.Character[MissionRecord.List].Objects().Select(mission => new MissionRecord(mission) { IsUntold = true }))
+            if (Data("missions").WithId(mission.Id) is { } known)
+                mission.Renew(known);
         if (!CollectionRecord.HasAny(player.Character))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
         FirstVisits.PassOver(world, player);
     }
 
+    /// <summary>Adds the bounds of the level that the data says.</summary>
+    private void SetLevel() => CaptainRecord.Untold(player).Level = player.Level;
+
     /// <summary>Those that he isn't on yet.</summary>
     private void StartVeteranMissions()
     {
-        var accepted = player.Character["accepted_missions"]!.AsArray();
+        var accepted = player.Character[MissionRecord.List]!.AsArray();
         foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
             if (accepted.WithId(mission!.Int("id")) is null)
                 accepted.Add(mission!.DeepClone());
@@ -169,7 +168,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>
     private void AddSettings()
     {
-        var environment = player.Account["environment"]!.AsObject();
+        var environment = player.Settings;
         foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key) || _changed.Contains(setting.Key)))
             environment[key] = value?.DeepClone();
     }
@@ -177,8 +176,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     /// <summary>Tells which item brings a mission of which faction.</summary>
     private void NameTokens()
     {
-        foreach (var token in Data("config")["tokens"].Objects())
-            FactionRecord.Untold(player).First(faction => faction.Id == token.Int("faction_id")).NameToken(token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
+        foreach (var charter in CharterKind.All(world))
+            FactionRecord.Untold(player).First(faction => faction.Id == charter.FactionId).NameToken(charter.Id, Offers.Of(world, charter.Symbol, 1));
     }
 
     private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
@@ -195,7 +194,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             var record = fleets.Describe(given.Id, given.Rank);
             record.Since = given.Since;
             if (given.IsLeader)
-                record.LeaderKelmid = player.Account.Long("kelmid");
+                record.LeaderKelmid = player.Kelmid;
             player.Account[group] = record.Json;
         }
         FleetGoals.FillVeteran(world, player, fleets.Count(player.FleetId), now);
@@ -222,16 +221,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         PastEvent.Give(player, Moment.FromData(Data("pastevents"), now));
     }
 
-    private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));
-
-    // The data says what is special about each record. The rest follows from its archetype.
-    private void Complete(string list, string file, Func<JsonObject, JsonObject, JsonObject> make)
+    // The data says what is special about each record. The rest follows from its archetype, in the file that is called like the list.
+    private void Complete(string list, Func<JsonObject, JsonObject, JsonObject> make)
     {
         var records = player.Character[list]!.AsArray();
         for (var i = 0; i < records.Count; i++)
         {
             var given = records[i]!.AsObject();
-            var record = make(Archetype(file, given.Text("symbol")), given);
+            var record = make(Archetype(list, given.Text("symbol")), given);
             foreach (var (key, value) in given.Where(member => member.Key != "symbol"))
                 record[key] = value?.DeepClone();
             records[i] = record;

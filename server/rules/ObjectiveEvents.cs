@@ -24,9 +24,9 @@ internal static class ObjectiveEvents
         // While one runs, the next is announced.
         while (!All(call).Any(known => known.Begin > call.Now))
         {
-            var events = call.World["objectiveevents"].Objects().ToList();
+            var events = ObjectiveEventPlan.All(call.World);
             var last = All(call).MaxBy(known => known.Begin);
-            var next = events[last is null ? 0 : (events.IndexOf(Definition(call.World, last)) + 1) % events.Count];
+            var next = events[last is null ? 0 : (ObjectiveEventPlan.PlaceOf(call.World, last) + 1) % events.Count];
             var begin = last is null ? call.Now : last.End + _announced;
             // Nobody was there for one that is long over.
             ObjectiveEventRecord.Add(call, Make(call.World, call.Player, next, begin + _length + _remembered < call.Now ? call.Now : begin));
@@ -73,7 +73,7 @@ internal static class ObjectiveEvents
     /// <summary>Gives an objective that belongs to no event.</summary>
     public static void Give(Call call, string symbol)
     {
-        if (call.World.Find("objectives", symbol) is null)
+        if (ObjectiveArchetype.Find(call.World, symbol) is null)
             throw new GameError(400, "There is no such objective");
         ObjectiveRecord.AddOwn(call, New(call.World, call.Player, symbol));
     }
@@ -105,7 +105,7 @@ internal static class ObjectiveEvents
         var running = Find(call, id);
         if (running.IsCompletionClaimed || !running.Objectives.All(objective => objective.IsComplete))
             throw new GameError(400, "There is nothing to claim");
-        Grants.Answer(call, Rewards(call.World, Definition(call.World, running)["rewards"]));
+        Grants.Answer(call, Rewards(call.World, ObjectiveEventPlan.All(call.World)[ObjectiveEventPlan.PlaceOf(call.World, running)].Rewards));
         running.IsCompletionClaimed = true;
     }
 
@@ -124,24 +124,12 @@ internal static class ObjectiveEvents
     }
 
     /// <summary>An objective as clients ask for it.</summary>
-    public static JsonObject Describe(World world, ObjectiveArchetype objective) => new()
-    {
-        ["type"] = "objective",
-        ["id"] = objective.Id,
-        ["symbol"] = objective.Symbol,
-        ["area"] = objective.Area,
-        ["milestones"] = new JsonArray([.. objective.Steps.Select(step => new JsonObject
-        {
-            ["requirement"] = step.Requirement,
-            ["target_value"] = step.Target,
-            ["rewards"] = new JsonArray([.. Rewards(world, step.Rewards)]),
-        })]),
-    };
+    public static JsonObject Describe(World world, ObjectiveArchetype objective) => objective.Describe(step => Rewards(world, step.Rewards));
 
     /// <summary>One of each state, for a player in the middle of the game: running, to come, for later levels, and over with rewards that wait.</summary>
     public static void FillVeteran(PlayerState player, World world, DateTimeOffset now)
     {
-        var events = world["objectiveevents"].Objects().ToList();
+        var events = ObjectiveEventPlan.All(world);
         var running = Make(world, player, events[0], now - TimeSpan.FromDays(3));
         var over = Make(world, player, events[1], now - _length - TimeSpan.FromHours(5));
         var early = Make(world, player, events[2], now + TimeSpan.FromDays(7));
@@ -168,37 +156,31 @@ internal static class ObjectiveEvents
     private static List<ObjectiveRecord> Counting(Call call, IEnumerable<ObjectiveRecord> objectives, Deed deed) => [.. objectives.Where(objective =>
         objective.IsActive && objective.Archetype(call.World) is var archetype && archetype.Deed == deed.Kind && objective.Value < archetype.Most)];
 
-    private static ObjectiveRecord New(World world, PlayerState player, string symbol) => new(player.NextId(), world.Find("objectives", symbol)!.Int("id"));
+    private static ObjectiveRecord New(World world, PlayerState player, string symbol) => new(player.NextId(), ObjectiveArchetype.Find(world, symbol)!.Id);
 
     private static ObjectiveEventRecord Find(Call call, int id) => All(call).FirstOrDefault(known => known.Id == id) ?? throw new GameError(400, "There is no such event");
-
-    private static JsonObject Definition(World world, ObjectiveEventRecord running)
-    {
-        var first = world["objectives"].WithId(running.Archetypes.First())!.Text("symbol");
-        return world["objectiveevents"].Objects().First(each => (string?)each["objectives"]![0] == first);
-    }
 
     private static bool IsOpen(World world, ObjectiveEventRecord running, string symbol) =>
         running.NeededFor(symbol).All(needed => running.Objectives.First(other => other.Archetype(world).Symbol == needed).IsComplete);
 
-    private static ObjectiveEventRecord Make(World world, PlayerState player, JsonObject data, DateTimeOffset begin) => new(player.NextId(), begin - _announced, begin, begin + _length)
+    private static ObjectiveEventRecord Make(World world, PlayerState player, ObjectiveEventPlan plan, DateTimeOffset begin) => new(player.NextId(), begin - _announced, begin, begin + _length)
     {
-        Name = data.Text("name"),
-        Description = data.Text("description"),
-        MinLevel = data.Int("level_gate"),
-        Picture = Records.Picture(data.Text("image")),
+        Name = plan.Name,
+        Description = plan.Description,
+        MinLevel = plan.MinLevel,
+        Picture = Records.Picture(plan.Image),
         // What there is to choose from comes with the choice.
-        Rewards = Rewards(world, data["rewards"]).Select(reward => new RewardRecord(reward).WithoutChoice().Json),
+        Rewards = Rewards(world, plan.Rewards).Select(reward => new RewardRecord(reward).WithoutChoice().Json),
         IsCompletionClaimed = false,
-        ParticipationRewards = Rewards(world, new JsonArray(data["participation"]!.DeepClone())),
+        ParticipationRewards = Rewards(world, plan.Participation),
         IsParticipationClaimed = false,
         IsOpened = false,
-        Archetypes = data["objectives"].Texts().Select(symbol => world.Find("objectives", symbol)!.Int("id")),
-        Objectives = [.. data["objectives"].Texts().Select(symbol => New(world, player, symbol))],
-        Locks = data["prerequisites"]!.DeepClone(),
+        Archetypes = plan.Objectives.Select(symbol => ObjectiveArchetype.Find(world, symbol)!.Id),
+        Objectives = [.. plan.Objectives.Select(symbol => New(world, player, symbol))],
+        Locks = plan.Locks.DeepClone(),
     };
 
     private static IEnumerable<JsonObject> Rewards(World world, JsonNode? rewards) => rewards.Objects().Select(reward => reward["choice"] is { } choice
         ? Offers.Choice(world, choice)
-        : Offers.Of(world, reward.Text("symbol"), reward.Int("quantity")));
+        : Offers.Of(world, reward));
 }

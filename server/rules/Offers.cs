@@ -5,16 +5,21 @@ namespace LocalServer;
 /// <summary>Rewards that a player can get, made of what they are of.</summary>
 internal static class Offers
 {
-    private static readonly string[] _shipDetails = ["actions", "antimatter", "attacks_per_second", "crit_bonus", "crit_chance", "max_level", "model", "shield_regen", "traits_hidden"];
-
     /// <summary>A crew member, items, money, supplies or a coupon.</summary>
     public static JsonObject Of(World world, string symbol, int quantity) =>
         world.Find("crew", symbol) is { } crew ? Crew(world, crew)
-        : world.Find("items", symbol) is { } item ? Item(world, item, quantity)
+        : ItemKind.Find(world, symbol) is { } item ? Item(world, item, quantity)
         : Money(symbol, quantity) is { } money ? money
         : world.Find("archetypes", symbol) is { } grant && grant.Text("type") == "stimpack_grant" ? Supplies(grant)
         : world.Find("coupons", symbol) is { } coupon ? Coupons.Describe(coupon, quantity)
         : throw new GameError(400, "There is no such reward");
+
+    /// <summary>A thing with its quantity, as data names it: {"symbol": "honor", "quantity": 50}. Without one it is a single one.</summary>
+    public static JsonObject Of(World world, JsonNode thing)
+    {
+        var named = new RewardRecord(thing.AsObject());
+        return Of(world, named.Symbol, named.HasQuantity ? named.Quantity : 1);
+    }
 
     /// <summary>Several, as data names them with their quantities: {"honor": 50}.</summary>
     public static IEnumerable<JsonObject> All(World world, JsonNode quantities) =>
@@ -41,26 +46,20 @@ internal static class Offers
     public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
         rewards.Select(reward => new RewardRecord(reward)).GroupBy(reward => (reward.Type, reward.Symbol)).Select(same => same.First().Times(same.Sum(reward => reward.Quantity)).Json);
 
-    public static JsonObject Crew(World world, JsonObject archetype)
+    public static JsonObject Crew(World world, JsonObject archetype) => new RewardRecord(CrewRecord.Preview(archetype))
     {
-        var texts = Records.CrewTexts(archetype);
-        texts.Remove("short_name");
-        texts.Remove("max_rarity");
-        return new RewardRecord(texts)
-        {
-            Type = RewardType.Crew,
-            Of = archetype.Int("id"),
-            Rarity = archetype.Int("max_rarity"),
-            Quantity = 1,
-            // What they can do when they come aboard.
-            Skills = CrewSkills.At(world, archetype, rarity: 1, level: 1),
-            Action = CrewActions.Of(world, archetype, archetype.Int("id")).Json,
-        };
-    }
+        Type = RewardType.Crew,
+        Of = archetype.Int("id"),
+        Rarity = new CrewRecord(archetype).MaxRarity,
+        Quantity = 1,
+        // What they can do when they come aboard.
+        Skills = CrewSkills.At(world, archetype, rarity: 1, level: 1),
+        Action = CrewActions.Of(world, archetype, archetype.Int("id")).Json,
+    };
 
     /// <summary>Null when it is none that has a look of its own.</summary>
     public static JsonObject? Money(string symbol, int quantity) => Currency.All.FirstOrDefault(currency => currency.Symbol == symbol)?.Look is not { } look ? null
-        : new RewardRecord(RewardType.Currency, symbol, quantity) { Name = look.Name, Icon = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = look.Atlas } }.Json;
+        : new RewardRecord(RewardType.Currency, symbol, quantity) { Name = look.Name, Icon = Records.Picture(look.Icon, look.Atlas) }.Json;
 
     private static JsonObject Supplies(JsonObject archetype)
     {
@@ -79,20 +78,14 @@ internal static class Offers
         Rarity = archetype.Int("rarity"),
     };
 
-    private static JsonObject Item(World world, JsonObject archetype, int quantity)
+    private static JsonObject Item(World world, ItemKind item, int quantity)
     {
-        var isSchematic = archetype.ContainsKey("ship");
-        var reward = Named(isSchematic ? RewardType.Schematic : RewardType.Item, archetype);
-        (reward.ItemType, reward.Icon, reward.Quantity) = (archetype.Text("type"), Records.Picture($"items/{archetype.Text("symbol")}"), quantity);
-        if (archetype["bonuses"] is { } bonuses)
+        var reward = Named(item.Ship is null ? RewardType.Item : RewardType.Schematic, item);
+        (reward.ItemType, reward.Icon, reward.Quantity) = (item.Type, item.Icon, quantity);
+        if (item.Bonuses is { } bonuses)
             reward.Bonuses = bonuses.DeepClone();
-        if (!isSchematic)
-            return reward;
-        // A reward shows only the ship's name and picture. Whole calendars are full of them.
-        var ship = Records.ShipTexts(world.Find("ships", archetype.Text("ship"))!);
-        foreach (var detail in _shipDetails)
-            ship.Remove(detail);
-        reward.Ship = ship;
+        if (item.Ship is { } ship)
+            reward.Ship = ShipRecord.Preview(world.Find("ships", ship)!);
         return reward;
     }
 }

@@ -5,12 +5,12 @@ namespace LocalServer;
 /// <summary>The features, missions, disputes and scenes that come to a captain with his level.</summary>
 internal static class Openings
 {
-    private const string After = "after";
+    private const string After = "after", Hours = "hours", Awaited = "awaited", Level = "character_unlock_level", Text = "unlock_text";
 
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
     public static bool IsOpen(Call call, string feature) => call.Player.Level >= LevelOf(call.World, feature);
 
-    public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
+    public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int(Level);
 
     /// <summary>Something new may have come to levels that a captain has long had. The one in the middle of the game has his own.</summary>
     public static void CatchUp(Call call)
@@ -21,8 +21,14 @@ internal static class Openings
 
     public static void Open(Call call) => Open(call, call.World["openings"].Objects());
 
-    /// <summary>Brings what goes on with the story of a mission that is over.</summary>
-    public static void Follow(Call call, MissionRecord mission) => Open(call, call.World["openings"].Objects().Where(opening => opening[After].Texts().Contains(mission.Symbol)));
+    /// <summary>Brings what goes on with the story of a mission that is over, at once or after some hours.</summary>
+    public static void Follow(Call call, MissionRecord mission)
+    {
+        var next = call.World["openings"].Objects().Where(opening => opening[After].Texts().Contains(mission.Symbol)).ToList();
+        foreach (var opening in next.Where(opening => opening.ContainsKey(Hours) && call.Player.Hidden[Awaited]?[NameOf(opening)] is null))
+            call.Remember(Awaited, NameOf(opening), Moment.CountDown(call.Now.AddHours(opening.Number(Hours))));
+        Open(call, next);
+    }
 
     private static void Open(Call call, IEnumerable<JsonObject> openings)
     {
@@ -37,9 +43,15 @@ internal static class Openings
         }
     }
 
-    /// <summary>Whether the captain has brought to its end what happens before. One of several will do.</summary>
+    /// <summary>Whether the captain has brought to its end what happens before, and has waited as long as this takes. One of several will do.</summary>
     private static bool IsNext(Call call, JsonObject opening) =>
-        opening[After] is null || opening[After].Texts().Any(symbol => Missions.Find(call, call.World.Find("missions", symbol)!.Int("id"))?.State == MissionState.Completed);
+        opening[After] is null || !IsAwaited(call, opening) && opening[After].Texts().Any(symbol => Missions.Find(call, call.World.Find("missions", symbol)!.Int("id"))?.State == MissionState.Completed);
+
+    private static bool IsAwaited(Call call, JsonObject opening) =>
+        opening.ContainsKey(Hours) && call.Player.Hidden[Awaited]?[NameOf(opening)] is { } end && Moment.Read(end) > call.Now;
+
+    /// <summary>What comes later is one mission.</summary>
+    private static string NameOf(JsonObject opening) => opening["missions"].Texts().First();
 
     /// <summary>
     /// What comes to the captain with each level, systems as well, as the client tells it beside its own features. Of what goes on with a story
@@ -50,25 +62,24 @@ internal static class Openings
         foreach (var opening in world["openings"].Objects().Where(opening => opening[After] is null))
         {
             var missions = opening["missions"].Texts().Select(symbol => world.Find("missions", symbol)!)
-                .Concat(opening["disputes"].Texts().Select(symbol => world["missions"].WithId(world.Find("disputes", symbol)!.Int("first_mission"))!));
-            foreach (var mission in missions)
-                yield return Announcement(mission.Text("symbol"), (mission["episode_title"] ?? mission["quests"]![0]!["name"])!, mission["description"]!, mission["marker_icon"]!, opening.Int("level"));
+                .Concat(opening["disputes"].Texts().Select(symbol => world["missions"].WithId(new DisputeRecord(world.Find("disputes", symbol)!).FirstMission)!));
+            foreach (var mission in missions.Select(mission => new MissionRecord(mission)))
+                yield return Announcement(mission.Symbol, mission.Title, mission.Description, mission.Icon, opening.Int("level"));
         }
         foreach (var (symbol, level) in world["places"]["opens_at_level"]!.AsObject())
         {
-            var system = world["places"]["systems"].Objects().First(system => system.Text("symbol") == symbol);
-            var faction = world.Find("factions", system.Text("faction"))!;
-            var text = world["places"]["tidings"]![symbol]?["unlock_text"] ?? faction["flavor"]!;
-            yield return Announcement(symbol, system["display_name"]!, text, Records.Picture($"factions/{faction.Text("symbol")}"), (int)level!);
+            var system = ChartsRecord.Of(world).Systems.First(system => system.Symbol == symbol);
+            var text = world["places"]["tidings"]![symbol]?[Text] ?? world.Find("factions", system.Faction)!["flavor"]!;
+            yield return Announcement(symbol, system.Name, text, Records.Picture($"factions/{system.Faction}"), (int)level!);
         }
     }
 
-    private static JsonObject Announcement(string symbol, JsonNode name, JsonNode text, JsonNode icon, int level) => new()
+    private static JsonObject Announcement(string symbol, string name, JsonNode text, JsonNode icon, int level) => new()
     {
         ["symbol"] = symbol,
-        ["name"] = name.DeepClone(),
-        ["unlock_text"] = text.DeepClone(),
+        ["name"] = name,
+        [Text] = text.DeepClone(),
         ["icon"] = icon.DeepClone(),
-        ["character_unlock_level"] = level,
+        [Level] = level,
     };
 }

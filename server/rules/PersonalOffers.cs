@@ -24,9 +24,9 @@ internal static class PersonalOffers
 
     public static void Hear(Call call, Deed deed)
     {
-        if (!call.Account.Is("npe_complete") || IsOpen(call) || call.Player.Hidden[Next] is { } next && Moment.Read(next) > call.Now)
+        if (!call.Player.IsTaught || IsOpen(call) || call.Player.Hidden[Next] is { } next && Moment.Read(next) > call.Now)
             return;
-        var fitting = call.World.Find("stores", Store)!["listings"].Objects().Where(offer => Suits(call, offer, deed)).ToList();
+        var fitting = StorePlan.Find(call.World, Store)!.Listings.Where(offer => Suits(call, offer, deed)).ToList();
         // Not the same one each time.
         if (fitting.Count > 0)
             Make(call, fitting[call.Now.DayOfYear % fitting.Count]);
@@ -45,23 +45,23 @@ internal static class PersonalOffers
 
     private static bool IsOpen(Call call) => PersonalOfferRecord.Of(call) is { Left: > 0 } offer && offer.End > call.Now;
 
-    private static bool Suits(Call call, JsonObject offer, Deed deed) => offer["after"].Texts().Contains(deed.Kind)
-        && call.Player.Level >= offer.Int("from_level", 1)
-        && call.Player.Hidden[Declined]?[offer.Text("symbol")] is null
-        && offer["price"] is { } price && Wallet.Balance(call, price.Text("currency")) >= price.Int("amount")
-        && (!offer.Is("when_tired") || Energy.Balance(call.Character, call.Now) < LittleEnergy)
-        && (offer["gives"].Objects().All(thing => thing.Text("symbol") != OwnPlans) || Plans(call) is not null);
+    private static bool Suits(Call call, ListingPlan offer, Deed deed) => offer.After.Contains(deed.Kind)
+        && call.Player.Level >= offer.FirstLevel
+        && call.Player.Hidden[Declined]?[offer.Symbol] is null
+        && offer.Price is { } price && Wallet.Balance(call, price.Currency) >= price.Amount
+        && (!offer.IsForTheTired || Energy.Balance(call.Character, call.Now) < LittleEnergy)
+        && (offer.Contents.All(thing => thing.Symbol != OwnPlans) || Plans(call) is not null);
 
-    private static void Make(Call call, JsonObject offer)
+    private static void Make(Call call, ListingPlan offer)
     {
         call.Remember(Next, Moment.CountDown(call.Now + _pause));
-        PersonalOfferRecord.Set(call, new(call.Player.NextId(), offer, offer["gives"].Objects().Select(thing => Unpack(call, thing)), call.Now.AddHours(offer.Int("hours"))));
+        PersonalOfferRecord.Set(call, new(call.Player.NextId(), offer, offer.Contents.Select(thing => Unpack(call, thing)), call.Now.AddHours(offer.Hours)));
         call.PushNews(call.Player, "ADAPTIVE.OFFER");
     }
 
-    private static JsonObject Unpack(Call call, JsonObject thing) => thing.ContainsKey("type") ? thing.DeepClone().AsObject()
-        : Offers.Of(call.World, thing.Text("symbol") == OwnPlans ? Plans(call)! : thing.Text("symbol"), thing.Int("quantity"));
+    private static JsonObject Unpack(Call call, StockPlan thing) => thing.IsReward ? thing.Json.DeepClone().AsObject()
+        : Offers.Of(call.World, thing.Symbol == OwnPlans ? Plans(call)! : thing.Symbol, thing.Quantity);
 
     /// <summary>Null for a ship that can't get any better.</summary>
-    private static string? Plans(Call call) => call.CurrentShip is { NextLevelCost: > 0 } ship ? call.World["ships"].WithId(ship.ArchetypeId)!.Text("schematic") : null;
+    private static string? Plans(Call call) => call.CurrentShip is { NextLevelCost: > 0 } ship ? new ShipRecord(call.World["ships"].WithId(ship.ArchetypeId)!).Schematic : null;
 }

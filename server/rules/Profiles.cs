@@ -6,8 +6,8 @@ internal static class Profiles
     public static ProfileRecord Of(PlayerState player, bool isOnline)
     {
         var profile = new ProfileRecord(player.Id, player.Kelmid);
-        profile.SetOrigin((string?)player.Account["lang"], player.Account.Text("timezone"), player.Account.Text("locale"));
-        profile.Captain = new(player.Character.Int("id"), player.Name, player.Level, ShipRecord.CurrentOf(player), player.Avatar, CrewRecord.Of(player.Character).Where(member => member.IsSeated), player.Character["location"]);
+        profile.SetOrigin(player.Language, player.Account.Text("timezone"), player.Account.Text("locale"));
+        profile.Captain = new(player.CharacterId, player.Name, player.Level, ShipRecord.CurrentOf(player), player.Avatar, CrewRecord.Of(player.Character).Where(member => member.IsSeated), player.Position);
         (profile.Fleet, profile.CanBeInvited, profile.Friendship) = (player.Fleet ?? new MembershipRecord(id: 0), player.Fleet is null, new(player.Kelmid, player.Kelmid));
         profile.SetPresence(isOnline ? 0 : -1, isOnline);
         return profile;

@@ -9,7 +9,7 @@ internal static class Recipes
 {
     public static JsonArray Demands(World world, JsonObject item) => new([.. Parts(item).Select(part => new JsonObject
     {
-        ["archetype_id"] = world.Find("items", part.Key)!.Int("id"),
+        ["archetype_id"] = ItemKind.Find(world, part.Key)!.Id,
         ["count"] = part.Value!.DeepClone(),
     })]);
 
@@ -17,16 +17,16 @@ internal static class Recipes
     public static JsonObject Describe(World world, JsonObject item)
     {
         var demands = Demands(world, item);
-        return new JsonObject { ["validity_hash"] = Hash(demands), ["demands"] = demands, ["jackpot"] = Jackpot(world, item) };
+        return new JsonObject { ["validity_hash"] = Hash(demands), ["demands"] = demands, ["jackpot"] = new ItemKind(item).Specialty?.Describe(world) };
     }
 
     /// <summary>All recipes. The client searches them by halves, so they are in the order of their ids.</summary>
     public static JsonObject Tree(World world)
     {
-        var recipes = new JsonArray([.. world["items"].Objects()
+        var recipes = new JsonArray([.. ItemKind.All(world)
             .Where(item => Parts(item).Count > 0)
-            .OrderBy(item => item.Int("id"))
-            .Select(item => new JsonObject { ["id"] = item.Int("id"), ["recipe"] = Demands(world, item) })]);
+            .OrderBy(item => item.Id)
+            .Select(item => new JsonObject { ["id"] = item.Id, ["recipe"] = Demands(world, item) })]);
         return new JsonObject
         {
             ["digest"] = Hash(recipes),
@@ -34,18 +34,7 @@ internal static class Recipes
         };
     }
 
-    /// <summary>What a specialist may make on top, with the reward as the client shows it.</summary>
-    private static JsonObject? Jackpot(World world, JsonObject item)
-    {
-        if (item["jackpot"]?.DeepClone().AsObject() is { } jackpot && jackpot["reward"] is { } special)
-        {
-            jackpot["reward"] = new JsonArray(Offers.Of(world, (string)special!, 1));
-            return jackpot;
-        }
-        return item["jackpot"]?.DeepClone().AsObject();
-    }
-
     private static string Hash(JsonNode data) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(data.ToJsonString())));
 
-    private static JsonObject Parts(JsonObject item) => item["recipe"]?.AsObject() ?? [];
+    private static JsonObject Parts(JsonObject item) => new ItemKind(item).Recipe ?? [];
 }

@@ -8,19 +8,19 @@ internal static class Relikits
     /// <summary>Puts a piece into a slot. What was there is gone.</summary>
     public static void PutOn(Call call, CrewRecord member, ItemRecord item, int slot)
     {
-        var archetype = item.Archetype(call.World);
+        var kind = item.Kind(call.World);
         var costs = ContinuumRecord.Of(call).SlotCosts;
         if (slot < 0 || slot >= costs.Count)
             throw new GameError(400, "There is no such slot");
-        if (!Immortals.IsImmortal(member) || !Suits(call.World, archetype, member))
+        if (!Immortals.IsImmortal(member) || !Suits(call.World, kind, member))
             throw new GameError(400, "The slot doesn't take this");
         if (member.Zentrits < costs[slot])
             throw new GameError(400, "It takes more points to open this slot");
-        if (member.Relikits.Any(piece => piece.ItemId == archetype.Int("id")))
+        if (member.Relikits.Any(piece => piece.ItemId == kind.Id))
             throw new GameError(400, "One of a kind is enough for anybody");
-        Inventory.Take(call, archetype.Int("id"), 1);
-        var end = Moment.CountDown(call.Now.AddHours(archetype["definition"]!.Int("duration")));
-        Wear(call, member, [.. member.Relikits.Where(piece => piece.Slot != slot), new(slot, archetype.Int("id"), end)]);
+        Inventory.Take(call, kind.Id, 1);
+        var end = Moment.CountDown(call.Now.AddHours(kind.Hours));
+        Wear(call, member, [.. member.Relikits.Where(piece => piece.Slot != slot), new(slot, kind.Id, end)]);
         call.Did("crew_item_equip", with: member);
     }
 
@@ -62,13 +62,11 @@ internal static class Relikits
     /// <summary>Adds to skills what a crew member wears. Nobody gets a new skill from it.</summary>
     public static void Add(World world, CrewRecord member, JsonObject skills)
     {
-        var stats = world["config"]["stats_config"]!["stat_desc_by_id"]!;
-        foreach (var (stat, bonus) in member.Relikits.SelectMany(piece => world["items"].WithId(piece.ItemId)!["bonuses"]!.AsObject()))
+        foreach (var (number, bonus) in member.Relikits.SelectMany(piece => ItemKind.Find(world, piece.ItemId)!.Bonuses!))
         {
-            var skill = stats[stat]!.Text("skill");
-            var part = stats[stat]!.Text("symbol")[(skill.Length + 1)..];
-            if (skills[skill] is JsonObject value)
-                value[part] = value.Int(part) + (int)bonus!;
+            var stat = SkillStat.Find(world, number);
+            if (skills[stat.Skill] is JsonObject value)
+                value[stat.Part] = value.Int(stat.Part) + (int)bonus!;
         }
     }
 
@@ -80,12 +78,11 @@ internal static class Relikits
         CrewSkills.Update(call, member);
     }
 
-    private static bool Suits(World world, JsonObject archetype, CrewRecord member)
+    private static bool Suits(World world, ItemKind kind, CrewRecord member)
     {
-        var definition = archetype["definition"]!;
-        var traits = definition["traits_requirement"].Texts().ToList();
-        return member.Archetype(world).Int("max_rarity") <= definition.Int("max_rarity_requirement")
-            && (traits.Count == 0 || (definition.Text("traits_requirement_operator") == "or" ? traits.Exists(Has) : traits.TrueForAll(Has)));
+        var traits = kind.WearerTraits;
+        return member.Archetype(world).MaxRarity <= kind.HighestWearer
+            && (traits.Count == 0 || (kind.WantsAllTraits ? traits.All(Has) : traits.Any(Has)));
 
         bool Has(string trait) => CrewSkills.HasTrait(member, trait);
     }

@@ -16,7 +16,7 @@ internal sealed class RoomPlan(JsonObject json)
     /// <summary>The symbols of what it is built of.</summary>
     public IEnumerable<string> Needs => json["needs"].Texts();
 
-    public IReadOnlyList<RoomEffect> Effects => [.. json["effects"].Objects().Select(effect => new RoomEffect(effect))];
+    public IReadOnlyList<EffectPlan> Effects => [.. json["effects"].Objects().Select(effect => new EffectPlan(effect))];
 
     /// <summary>What a room that sorts what is left over makes of it, for each level; null for all others.</summary>
     public JsonNode? Crate => json["crate"];
@@ -25,21 +25,4 @@ internal sealed class RoomPlan(JsonObject json)
     public static IReadOnlyList<RoomPlan> All(JsonNode station) => [.. station[List].Objects().Select(room => new RoomPlan(room))];
 
     public static RoomPlan Find(JsonNode station, int id) => new(station[List].WithId(id)!);
-}
-
-/// <summary>What each level of a room does for the crew.</summary>
-internal sealed class RoomEffect(JsonObject json)
-{
-    public string Name => json.Text("name");
-    public string Flavor => json.Text("flavor");
-    public string Stat => json.Text("stat");
-
-    /// <summary>One of <see cref="BuffOperator"/>.</summary>
-    public string Operator => json.Text("operator");
-    public JsonObject Icon => new() { ["file"] = json.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
-
-    public double At(int level) => Math.Round(json.Number("value") * level, 4);
-
-    /// <summary>The same as players read it.</summary>
-    public string TextAt(int level) => $"{Name} +{(Operator == BuffOperator.More ? $"{At(level)}" : $"{Math.Round(At(level) * 100)}%")}";
 }

@@ -50,7 +50,7 @@ internal static class Seasons
     }
 
     /// <summary>Those that follow each other, as the world describes them.</summary>
-    public static List<JsonObject> All(World world) => [.. world["seasons"]["seasons"].Objects()];
+    public static List<SeasonPlan> All(World world) => [.. world["seasons"]["seasons"].Objects().Select(season => new SeasonPlan(season))];
 
     /// <summary>Has a season end before its time, for developers.</summary>
     public static void End(Call call, SeasonRecord season, TimeSpan delay)
@@ -141,8 +141,8 @@ internal static class Seasons
     {
         var (rules, all) = (world["seasons"].AsObject(), All(world));
         var theme = all[number % all.Count];
-        var crew = theme["crew"].Texts().Select(symbol => world.Find("crew", symbol)!).ToList();
-        var season = new SeasonRecord(id, theme.Text("title"), theme.Text("description"), end)
+        var crew = theme.Crew.Select(symbol => world.Find("crew", symbol)!).ToList();
+        var season = new SeasonRecord(id, theme.Title, theme.Description, end)
         {
             Crew = crew,
             Points = 0,
@@ -174,9 +174,9 @@ internal static class Seasons
             var isHighest = track.Name == SeasonTrack.Supremium;
             var gift = gifts[(isHighest ? number / 2 : number) % gifts.Count]!;
             tier.SetRewards(track, guest is not null ? [Offers.Crew(world, crew[guest.Int("crew")])]
-                : special is not null ? [Offers.Of(world, special.Text("symbol"), 1)]
+                : special is not null ? [Offers.Of(world, special)]
                 : isHighest && number % 2 == 1 ? []
-                : [Offers.Of(world, gift.Text("symbol"), gift.Int("quantity"))]);
+                : [Offers.Of(world, gift)]);
 
             bool Is(JsonObject each) => each.Text("track") == track.Rewards && each["tiers"].Ints().Contains(number);
         }

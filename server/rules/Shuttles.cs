@@ -64,28 +64,27 @@ internal static class Shuttles
     /// <summary>What was promised, and a fifth more for each step of a boost that brings more.</summary>
     private static IEnumerable<JsonObject> Rewards(ShuttleRecord shuttle) => shuttle.Rewards.Objects().Select(reward =>
     {
-        var brought = reward.DeepClone().AsObject();
-        brought["quantity"] = reward.Int("quantity") + (reward.Int("quantity") * shuttle.MoreRewards + 4) / 5;
-        return brought;
+        var promised = new RewardRecord(reward);
+        return promised.Times(promised.Quantity + (promised.Quantity * shuttle.MoreRewards + 4) / 5).Json;
     });
 
     /// <summary>A faction thinks better of whoever has helped it.</summary>
     private static JsonObject Esteem(Call call, int factionId)
     {
         var faction = FactionRecord.Find(call, factionId)!;
-        return new() { ["type"] = "faction", ["id"] = factionId, ["name"] = faction.Name.DeepClone(), ["icon"] = faction.Icon.DeepClone(), ["quantity"] = MissionEsteem };
+        return new RewardRecord(RewardType.Faction) { Of = factionId, Name = faction.Name.DeepClone(), Icon = faction.Icon.DeepClone(), Quantity = MissionEsteem };
     }
 
     /// <summary>Sends a crew on its way. The boost is used up.</summary>
-    public static void Start(Call call, ShuttleRecord shuttle, List<CrewRecord> crew, JsonObject? boost, bool isRental)
+    public static void Start(Call call, ShuttleRecord shuttle, List<CrewRecord> crew, ItemKind? boost, bool isRental)
     {
         foreach (var (seat, member) in crew.Index())
             member.Leave(CrewStatus.OnShuttle, shuttle.Id, seat);
         shuttle.Chance = ShuttleChance.Of(call, shuttle, crew, boost);
-        shuttle.MoreRewards = boost.Int("reward_modifier", 0);
+        shuttle.MoreRewards = boost?.ShuttleRewards ?? 0;
         shuttle.IsRental = isRental;
         shuttle.State = ShuttleState.InProcess;
-        shuttle.End = call.Now + TimeSpan.FromSeconds(Math.Max(1, shuttle.Adventure.Seconds + boost.Number("time_modifier", 0)));
+        shuttle.End = call.Now + TimeSpan.FromSeconds(Math.Max(1, shuttle.Adventure.Seconds + (boost?.ShuttleTime ?? 0)));
     }
 
     /// <summary>

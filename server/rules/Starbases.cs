@@ -70,7 +70,7 @@ internal static class Starbases
     public static void Give(Call call, StarbaseRoomRecord room, int item, int quantity)
     {
         var station = StarbaseRecord.Of(call);
-        var wanted = room.Costs.FirstOrDefault(cost => cost.Item == call.World["items"].WithId(item)?.Text("symbol"));
+        var wanted = room.Costs.FirstOrDefault(cost => cost.Item == ItemKind.Find(call.World, item)?.Symbol);
         quantity = Math.Min(quantity, wanted?.Missing ?? 0);
         if (room.IsBuilding || quantity < 1)
             throw new GameError(400, "The room doesn't need this any more");
@@ -206,20 +206,20 @@ internal static class Starbases
     }
 
     /// <summary>What all rooms together do for the crew.</summary>
-    private static JsonArray Effects(IEnumerable<StarbaseRoomRecord> rooms, World world) => new([.. rooms.Where(room => room.Level > 0).SelectMany(room =>
-        Definition(world, room).Effects.Select(effect => new JsonObject
+    private static JsonArray Effects(IEnumerable<StarbaseRoomRecord> rooms, World world) => BuffRecord.List(rooms.Where(room => room.Level > 0).SelectMany(room =>
+        Definition(world, room).Effects.Select(effect => new BuffRecord([])
         {
-            ["bridge_id"] = 0,
-            ["name"] = effect.Name,
-            ["short_name"] = effect.Name,
-            ["icon"] = effect.Icon,
-            ["flavor"] = effect.Flavor,
-            ["operator"] = effect.Operator,
-            ["value"] = effect.At(room.Level),
-            ["stat"] = effect.Stat,
+            BridgeId = 0,
+            Name = effect.Name,
+            ShortName = effect.Name,
+            Icon = effect.Icon!,
+            Flavor = effect.Flavor,
+            Operator = effect.Operator,
+            Value = effect.At(room.Level),
+            Stat = effect.Stat,
             // Each level is something new to be seen.
-            ["symbol"] = $"{effect.Stat}_starbase_{room.Level}",
-        }))]);
+            Symbol = $"{effect.Stat}_starbase_{room.Level}",
+        })));
 
     /// <summary>What each buff is at most, when its room has all levels.</summary>
     public static JsonObject Limits(World world) => new(Definitions(world).SelectMany(room => room.Effects)
@@ -230,7 +230,7 @@ internal static class Starbases
         var station = world[Data].AsObject();
         return new(station.Int("id"))
         {
-            Items = station["items"].Texts().Select(symbol => world.Find("items", symbol)!).Select(archetype => Records.Item(archetype, archetype.Int("id"), 0)),
+            Items = station["items"].Texts().Select(symbol => ItemKind.Find(world, symbol)!).Select(item => item.Stack(item.Id, 0)),
             MostGifts = station.Int("donation_limit"),
             Gifts = givenToday,
             GiftsPrice = station["donation_reset_cost"]!.DeepClone().AsObject(),
@@ -276,21 +276,14 @@ internal static class Starbases
         Name = definition.Name,
         Description = definition.Description,
         Time = TimeSpan.FromHours(level * HoursPerLevel),
-        Buffs = definition.Effects.Where(_ => level > 0).Select((effect, i) => Gain(definition.Id * 100 + level * 10 + i, effect.Stat, effect.TextAt(level), effect.Icon)),
+        Buffs = definition.Effects.Where(_ => level > 0).Select((effect, i) => Gain(definition.Id * 100 + level * 10 + i, effect.Stat, effect.TextAt(level), effect.Icon!)),
         Items = definition.IsReclaimer && level > 0 ? [Gain(definition.Id * 100 + level * 10 + 9, "crate", "A crate for everybody", Records.Picture("items/starbase_crate"))] : [],
         Costs = definition.Needs.Where(_ => level > 0).Select((symbol, i) =>
             new RoomCostRecord(symbol, level * _wanted[i], level == state.Level + 1 ? Math.Min(level * _wanted[i], state.Given.ElementAtOrDefault(i)) : 0)),
     });
 
-    private static JsonObject Gain(int id, string symbol, string name, JsonObject icon) => new()
-    {
-        ["id"] = id,
-        ["symbol"] = symbol,
-        ["name"] = name,
-        ["type"] = ItemType.Buff,
-        ["rarity"] = 1,
-        ["icon"] = icon,
-    };
+    private static JsonObject Gain(int id, string symbol, string name, JsonObject icon) =>
+        new RewardRecord(new JsonObject()) { Of = id, Symbol = symbol, Name = name, Type = ItemType.Buff, Rarity = 1, Icon = icon };
 
     private static bool IsReclaimer(World world, StarbaseRoomRecord room) => Definition(world, room).IsReclaimer;
 

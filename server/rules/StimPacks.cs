@@ -6,12 +6,12 @@ namespace LocalServer;
 internal static class StimPacks
 {
     public const string Key = "stimpack", EnergyDiscount = "energy_discount", CrewXp = "crew_xp_multiplier";
-    private const string Credits = "nonpremium", CreditsGained = "nonpremium_currency_multiplier";
+    private const string Credits = "nonpremium", CreditsGained = "nonpremium_currency_multiplier", End = "ends_in";
 
     /// <summary>Another one begins when the first has run out.</summary>
     public static void Open(Call call, TimeSpan time)
     {
-        var pack = new JsonObject { ["ends_in"] = Moment.CountDown(Moment.EndOr(call.Character[Key]?["ends_in"], call.Now) + time) };
+        var pack = new JsonObject { [End] = Moment.CountDown(Moment.EndOr(call.Character[Key]?[End], call.Now) + time) };
         Renew(pack);
         call.Set(call.Character, Key, pack);
     }
@@ -35,5 +35,8 @@ internal static class StimPacks
         return credits > 0 ? [Grants.Give(call, Offers.Money(Credits, credits)!)] : [];
     }
 
-    public static JsonObject? Running(Call call) => call.Character[Key] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now ? pack : null;
+    public static JsonObject? Running(Call call) => EndOf(call) > call.Now ? call.Character[Key]!.AsObject() : null;
+
+    /// <summary>When the pack that was opened last runs out; null when there is none.</summary>
+    public static DateTimeOffset? EndOf(Call call) => call.Character[Key]?[End] is { } end ? Moment.Read(end) : null;
 }

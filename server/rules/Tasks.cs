@@ -94,7 +94,7 @@ internal static class Tasks
                 task.Remove();
         }
         call.Remember(End, (call.Now + delay).ToUnixTimeMilliseconds());
-        call.Set(call.Character, "next_daily_activity_reset", Moment.CountDown(call.Now + delay));
+        DailyReset.Postpone(call, call.Now + delay);
         DailyReset.RunIfDue(call);
     }
 

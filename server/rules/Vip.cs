@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer;
 
 /// <summary>What the player's VIP level brings. The table that players read decides.</summary>
@@ -15,17 +13,17 @@ internal static class Vip
     };
 
     public static int Value(World world, PlayerState player, string benefit) =>
-        world["config"]["vip"]!["values"]![benefit].Ints().ElementAt(player.Account.Int("vip_level"));
+        world["config"]["vip"]!["values"]![benefit].Ints().ElementAt(VipRecord.Of(player).Level);
 
     /// <summary>Adds points, and what the level that they reach brings.</summary>
     public static void Earn(Call call, int points)
     {
-        var total = call.Account.Int("vip_points") + points;
-        call.Set(call.Account, "vip_points", total);
-        var level = call.World["config"]["vip"]!["points_for_level"].Ints().Count(needed => needed <= total) - 1;
-        if (level <= call.Account.Int("vip_level"))
+        var vip = VipRecord.Of(call);
+        vip.Points += points;
+        var level = call.World["config"]["vip"]!["points_for_level"].Ints().Count(needed => needed <= vip.Points) - 1;
+        if (level <= vip.Level)
             return;
-        call.Set(call.Account, "vip_level", level);
+        vip.Level = level;
         Update(call);
     }
 
@@ -35,15 +33,17 @@ internal static class Vip
         var needed = call.World["config"]["vip"]!["points_for_level"].Ints().ToList();
         if (level < 0 || level >= needed.Count)
             throw new DeveloperError(400, $"The levels go from 0 to {needed.Count - 1}");
-        call.Set(call.Account, "vip_points", needed[level]);
-        call.Set(call.Account, "vip_level", level);
+        var vip = VipRecord.Of(call);
+        (vip.Points, vip.Level) = (needed[level], level);
         Update(call);
     }
 
     /// <summary>Gives the player what the level promises, and takes back what it doesn't.</summary>
     public static void Update(Call call)
     {
-        Set(call, call.Account, "replicator_limit", Value("replicator_uses"));
+        var replicator = ReplicatorRecord.Of(call);
+        if (replicator.Limit != Value("replicator_uses"))
+            replicator.Limit = Value("replicator_uses");
         foreach (var exchange in ExchangeRecord.Of(call.Player, call))
         {
             if (_exchanges.TryGetValue(exchange.Output, out var times) && exchange.Limit != Value(times))
@@ -61,11 +61,5 @@ internal static class Vip
             call.Remember(Room, room);
 
         int Value(string benefit) => Vip.Value(call.World, call.Player, benefit);
-    }
-
-    private static void Set(Call call, JsonObject record, string key, int value)
-    {
-        if (record.Int(key) != value)
-            call.Set(record, key, value);
     }
 }

@@ -14,7 +14,7 @@ internal static class Visitors
         var online = call.Captains.Online.ToList();
         // Who plays no longer has left, and who was at the place that the player has left counts no more.
         var present = player.Account["locationInfo"]?["locationInfoList"].Objects()
-            .Where(visitor => online.Exists(captain => captain.Id == visitor.Int("player_id")) && JsonNode.DeepEquals(visitor["location"], player.Character["location"])).ToList() ?? [];
+            .Where(visitor => online.Exists(captain => captain.Id == visitor.Int("player_id")) && JsonNode.DeepEquals(visitor["location"], player.Position.Json)).ToList() ?? [];
         var absent = online.FindAll(captain => !present.Exists(visitor => visitor.Int("player_id") == captain.Id));
         var comes = present.Count == 0 || present.Count < Most && call.Random.Next(2) == 0;
         if (comes && absent.Count == 0) return;
@@ -35,8 +35,8 @@ internal static class Visitors
         ["gt"] = PlayerState.KelmidOf(captain.Id),
         ["player_id"] = captain.Id,
         ["display_name"] = captain.Name,
-        ["portrait"] = captain.Avatar["icon"]!.DeepClone(),
-        ["ship_model"] = captain.Ship.Text("model"),
-        ["location"] = player.Character["location"]!.DeepClone(),
+        ["portrait"] = CrewRecord.AvatarIcon(captain.Avatar),
+        ["ship_model"] = captain.Ship.Model,
+        ["location"] = player.Position.Json.DeepClone(),
     };
 }

@@ -5,12 +5,10 @@ namespace LocalServer;
 /// <summary>What the player has of each <see cref="Currency"/>.</summary>
 internal static class Wallet
 {
-    public static JsonObject Price(string currency, int amount) => new() { ["currency"] = currency, ["amount"] = amount };
-
-    public static JsonObject Dearer(JsonObject price, int by) => Price(price.Text("currency"), price.Int("amount") + by);
+    public static PriceRecord Price(string currency, int amount) => new(currency, amount);
 
     /// <summary>Takes what something costs, or refuses when the player has less.</summary>
-    public static void Pay(Call call, JsonObject cost) => Pay(call, cost.Text("currency"), cost.Int("amount"));
+    public static void Pay(Call call, JsonObject cost) => Pay(call, new PriceRecord(cost).Currency, new PriceRecord(cost).Amount);
 
     /// <inheritdoc cref="Pay(Call, JsonObject)"/>
     public static void Pay(Call call, string currency, int amount)

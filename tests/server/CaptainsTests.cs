@@ -20,7 +20,7 @@ public class CaptainsTests
         Assert.All(At(0).All, captain =>
         {
             Assert.NotNull(captain.Avatar);
-            Assert.Equal(captain.Ship["battle_stations"]!.AsArray().Count, captain.Crew.Count());
+            Assert.Equal(captain.Ship.Stations.Count, captain.Crew.Count());
             Assert.All(new[] { "greeting", "request", "reply", "talk", "win", "loss" }, occasion => Assert.NotEmpty(captain.Say(occasion, new Random(1))));
             Assert.Equal(captain.Fleet, new Fleets(_world, _player, At(0)).Describe(captain.Fleet, null).Id);
             Assert.True(captain.Squad == 0 || _world["fleets"].WithId(captain.Fleet)!["squads"].WithId(captain.Squad) is not null, captain.Name);
@@ -58,7 +58,7 @@ public class CaptainsTests
     {
         var away = At(0).All.First(captain => captain.SecondsAway > 3600);
         _player.Hidden["talks"] = new JsonObject { ["fleet.general.1"] = new JsonArray(new JsonObject { ["from"] = away.Id, ["at"] = _start.AddMinutes(-2).ToUnixTimeMilliseconds() }) };
-        Assert.Equal((120, away.SecondsAway), (At(0).Find(away.Id)!.ToEntry().Int("last_active"), At(0).Find(away.Id)!.SecondsAway));
+        Assert.Equal((120, away.SecondsAway), (At(0).Find(away.Id)!.ToEntry().Json.Int("last_active"), At(0).Find(away.Id)!.SecondsAway));
     }
 
     /// <summary>Points grow, whoever asks again gets the same ones, and the player can win.</summary>

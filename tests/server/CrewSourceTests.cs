@@ -49,8 +49,8 @@ public sealed class CrewSourceTests : IAsyncLifetime
     public void EverybodyCanBeHadAtAnyTime()
     {
         var craftable = Synthesis.Everybody(_world);
-        var keystones = _world["archetypes"].Objects().Where(archetype => archetype.Text("type") == "keystone").ToList();
-        Assert.Empty(_world["crew"].Objects().Select(crew => crew.Text("symbol")).Except(craftable.Select(crew => crew.Text("symbol"))).Except(Lines.Select(line => (string)line[1])));
+        var keystones = KeystoneKind.All(_world).FindAll(good => good.IsKeystone);
+        Assert.Empty(_world["crew"].Objects().Select(crew => crew.Text("symbol")).Except(craftable.Select(crew => crew.Symbol)).Except(Lines.Select(line => (string)line[1])));
         Assert.All(craftable, crew => Assert.Contains(keystones, keystone => Synthesis.Pool(_world, [keystone]).Contains(crew)));
     }
 
@@ -71,7 +71,7 @@ public sealed class CrewSourceTests : IAsyncLifetime
         player.Character["level"] = captainLevel;
         player.Character["crew_limit"] = 500;
         foreach (var archetype in _world["crew"].Objects().Where(crew => crew.Int("max_rarity") == 3))
-            player.Character["crew"]!.AsArray().Add(Records.Crew(_world, archetype, player.NextId(), rarity: 3, level: 60));
+            player.Character["crew"]!.AsArray().Add(CrewRecord.New(_world, archetype, player.NextId(), rarity: 3, level: 60).Json);
     });
 
     private async Task SailUntilAsync(string wanted)
@@ -148,7 +148,7 @@ public sealed class CrewSourceTests : IAsyncLifetime
             last = own["buffs"].Objects().Last();
             last["level"] = Bridges.Steps - 1;
             foreach (var item in bridge["items"].Texts())
-                player.Character["items"]!.AsArray().Add(Records.Item(_world.Find("items", item)!, player.NextId(), 999));
+                player.Character["items"]!.AsArray().Add(ItemKind.Find(_world, item)!.Stack(player.NextId(), 999));
         });
         await _server.PostAsync("captains_bridge/upgrade_buff", ("buff_id", $"{last.Int("id")}"), ("symbol", symbol));
     }

@@ -73,9 +73,9 @@ public sealed class MessageTests
         var again = Immortals.Make(call.World, archetype, call.Player.NextId(), zentrits: 0);
         Grants.AddCrew(call, again);
         Assert.Equal("Wren", again.Json["cap_achiever"]!.Text("name"));
-        var legend = Records.Crew(call.World, call.World.Find("crew", "ilka_voss")!, call.Player.NextId(), 1, 1);
+        var legend = CrewRecord.New(call.World, call.World.Find("crew", "ilka_voss")!, call.Player.NextId(), 1, 1);
         Grants.AddCrew(call, legend);
-        Immortals.Perfect(call, new(legend, call));
-        Assert.Equal("Marrow", legend["cap_achiever"]!.Text("name"));
+        Immortals.Perfect(call, new(legend.Json, call));
+        Assert.Equal("Marrow", legend.Json["cap_achiever"]!.Text("name"));
     }
 }

@@ -41,12 +41,12 @@ internal sealed partial class NewCaptain
         var root = _player["crew_crafting_root"];
         foreach (var keystone in _player["zarod_root"]["items"].Objects().Select(item => _world["archetypes"].WithId(item.Int("id"))!).Where(item => item.ContainsKey("filter")))
         {
-            var pool = Synthesis.Pool(_world, [keystone]);
+            var pool = Synthesis.Pool(_world, [new(keystone)]);
             var (credits, energy) = Synthesis.Price(root["config"]!.AsObject(), pool);
             var quantum = new Regrowth(root["energy"]!.AsObject(), "amount", "seconds").Balance(Now);
             if (pool.Count == 0 || root["energy"]!.Int("coupons") == 0 && (2 * credits > Credits || energy > quantum)) continue;
             return await DoAsync(Meet("gf_crew_crafting", $"{keystone.Text("name")}: somebody comes"), 40, "crew_crafting/craft",
-                [("keystone_archetype_ids[]", $"{keystone.Int("id")}"), .. pool.Select(crew => ("crew_archetype_ids[]", $"{crew.Int("id")}"))]);
+                [("keystone_archetype_ids[]", $"{keystone.Int("id")}"), .. pool.Select(crew => ("crew_archetype_ids[]", $"{crew.Id}"))]);
         }
         return null;
     }

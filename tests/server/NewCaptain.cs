@@ -316,7 +316,7 @@ internal sealed partial class NewCaptain
     {
         var key = (member.Int("archetype_id"), member.Int("rarity"), skill);
         if (!_promises.TryGetValue(key, out var promise))
-            _promises[key] = promise = CrewSkills.At(_world, _world["crew"].WithId(member.Int("archetype_id"))!, member.Int("rarity"), Records.MaxCrewLevel)[skill]?["core"]?.GetValue<int>() ?? 0;
+            _promises[key] = promise = CrewSkills.At(_world, _world["crew"].WithId(member.Int("archetype_id"))!, member.Int("rarity"), CrewRecord.HighestLevel)[skill]?["core"]?.GetValue<int>() ?? 0;
         return promise;
     }
 

@@ -14,14 +14,17 @@ public static class NextGoal
         }
     }
 
-    /// <summary>The quest to go on with: one that has begun, or else the next of an episode that has, or else the one that has waited longest.</summary>
+    /// <summary>
+    /// The quest to go on with: somebody who calls the ship wherever it is, or else one that has begun, the next of an episode that has, or
+    /// the one that has waited longest.
+    /// </summary>
     public static Quest? FindQuest()
     {
         var captain = Character.Get;
         var quests = captain.accepted_missions.Where(static mission => mission is { IsActive: true, ShowQuests: true }).Select(static mission => mission.current_quest).OfType<Quest>()
             .Concat(captain.freestandingQuests)
             .Where(static quest => quest.status != Quest.Status.Completed && (quest.AllowOpenAnywhere || quest.FindPlace() is not null) && !IsAhead(quest));
-        return quests.OrderByDescending(static quest => (quest.status, quest.mission is { stars_earned: > 0 })).FirstOrDefault();
+        return quests.OrderByDescending(static quest => (quest.AllowOpenAnywhere, quest.status, quest.mission is { stars_earned: > 0 })).FirstOrDefault();
     }
 
     /// <summary>Whether a quest begins an episode while an earlier one, which is a dispute, still waits for the captain.</summary>

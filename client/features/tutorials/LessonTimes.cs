@@ -38,6 +38,9 @@ public static class LessonTimes
     /// <summary>Whether it has spoken since the start of the game.</summary>
     public static bool WasHeard(string tutorial) => _heard.Contains(tutorial);
 
+    /// <summary>It was cut short, and may speak again before the next start.</summary>
+    public static void Repeat(string tutorial) => _heard.Remove(tutorial);
+
     public static DateTime LastOf(string tutorial) => Last.Where(lesson => lesson.Key.TrimEnd(Invitation) == tutorial).Select(static lesson => lesson.Value).DefaultIfEmpty().Max();
 
     /// <summary>It speaks now.</summary>

@@ -10,7 +10,7 @@ internal static class Battles
     /// <param name="player">The ship that the player takes: see <see cref="Crewed"/>.</param>
     public static BattleRecord Make(Call call, string type, JsonObject opponent, BattleUnitRecord player)
     {
-        var model = opponent.Text("model", "") is { Length: > 0 } own ? own : call.World.Find("ships", opponent.Text("symbol"))!.Text("model");
+        var model = opponent.Text("model", "") is { Length: > 0 } own ? own : new ShipRecord(call.World.Find("ships", new ShipRecord(opponent).Symbol)!).Model;
         return new(type, player, Ship(call, opponent, model), opponent, call.World["battles"].AsObject(), call.World["config"]["ship"]!["condensed_to_raw"]!);
     }
 

@@ -14,9 +14,10 @@ internal static class CrewActions
     /// <param name="crewId">0 for somebody who isn't aboard.</param>
     public static ActionRecord Of(World world, JsonObject archetype, int crewId)
     {
-        var (data, stars) = (world["crewactions"], archetype.Int("max_rarity"));
-        var own = data["own"]![archetype.Text("symbol")]?.AsObject();
-        var kind = own ?? data["kinds"].Objects().First(kind => kind.Text("skill") == archetype.Text("strongest_skill") && Suits(kind, archetype));
+        var (data, member) = (world["crewactions"], new CrewRecord(archetype));
+        var stars = member.MaxRarity;
+        var own = data["own"]![member.Symbol]?.AsObject();
+        var kind = own ?? data["kinds"].Objects().First(kind => kind.Text("skill") == member.StrongestSkill && Suits(kind, archetype));
         var action = new ActionRecord(archetype, crewId, kind, (Cooldown, FirstCooldown, Duration), 1 + stars + (kind["bonus"] is { } bonus ? (int)AtStars(bonus, stars) : 0));
         action.Add(kind, more => AtStars(more, stars));
         if (own is null && data["manners"].Objects().FirstOrDefault(manner => Suits(manner, archetype)) is { } home)

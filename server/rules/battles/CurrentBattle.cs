@@ -11,7 +11,7 @@ internal static class CurrentBattle
     public static BattleRecord? Of(PlayerState player) => player.Hidden[Key] is { } battle ? new(battle.AsObject()) : null;
 
     /// <summary>Answers with the battle, in place of any other.</summary>
-    public static void Begin(Call call, BattleRecord battle, System.Text.Json.Nodes.JsonObject? price = null)
+    public static void Begin(Call call, BattleRecord battle, PriceRecord? price = null)
     {
         Interrupt(call);
         call.Ephemeral(Key, battle.Json);
@@ -29,7 +29,7 @@ internal static class CurrentBattle
     {
         if (Of(call.Player) is not { Price: { } price } battle || battle.Json.Is(Returned))
             return;
-        Wallet.Earn(call, price.Text("currency"), price.Int("amount"));
+        Wallet.Earn(call, price.Currency, price.Amount);
         call.Remember(Key, Returned, true);
     }
 

@@ -13,16 +13,15 @@ internal static class Opponents
     private static readonly string[] _enduring = ["shields", "hull"];
 
     /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
-    public static JsonArray Levels(Call call, JsonObject entry) => new([.. entry["mastery_levels"].Objects().Select((own, mastery) =>
+    public static IEnumerable<MasteryRecord> Levels(Call call, QuestRecord entry) => [.. entry.Levels.Select((own, mastery) =>
     {
-        var level = own.DeepClone().AsObject();
-        level["opponent"] = At(call.World, call.Player.Level, call.CurrentShip, Known(call.World, entry, mastery), mastery);
+        var level = own.Copy();
+        level.Opponent = At(call.World, call.Player.Level, call.CurrentShip, Known(call.World, entry, mastery), mastery);
         return level;
-    })]);
+    })];
 
     /// <summary>As the world has them, for any captain.</summary>
-    public static JsonObject Known(World world, JsonObject entry, int mastery) =>
-        world["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).First(quest => quest.Int("id") == entry.Int("id"))["mastery_levels"]![mastery]!["opponent"]!.AsObject();
+    public static JsonObject Known(World world, QuestRecord entry, int mastery) => QuestRecord.Listed(world, entry.Id)!.Level(mastery).Opponent;
 
     /// <summary>
     /// The opponent as the captain meets them. The world has them as equals of a certain ship. They grow with the captain's own one, so that

@@ -9,11 +9,11 @@ internal static class ShipBonuses
     {
         var bonuses = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 0, ["crit_bonus"] = 0 };
         var worn = member.Equipment.Select(piece => (int)piece![0]!).ToHashSet();
-        foreach (var (place, slot) in member.EquipmentSlots.Objects().Index())
+        foreach (var (place, slot) in member.Slots.Index())
         {
             // Each rank before had the same four.
             var pieces = member.EquipmentRank + (worn.Contains(place) ? 1 : 0);
-            var (skill, _) = Equipment.BonusOf(world, world["items"].WithId(slot.Int("archetype"))!);
+            var (skill, _) = Equipment.BonusOf(world, ItemKind.Find(world, slot.Item)!);
             var (stat, bonus) = world["battles"]["equipment"]![skill]!.AsObject().Single();
             bonuses[stat] = bonuses.Int(stat) + pieces * (int)bonus!;
         }

@@ -41,7 +41,7 @@ internal static class Stations
             throw new GameError(400, "The ship has no such station");
         if (Seated(call).FirstOrDefault(other => other.Station == index) is { } before && before != member)
             before.Stand();
-        member.Sit(call.Character.Int("id"), index);
+        member.Sit(call.Player.CharacterId, index);
     }
 
     public static void Leave(Call call, int id) => Find(call, id).Stand();
@@ -54,7 +54,7 @@ internal static class Stations
         {
             var taken = Seated(call).Select(other => other.Station).ToHashSet();
             if (Enumerable.Range(0, count).Where(station => !taken.Contains(station)).Cast<int?>().FirstOrDefault() is { } free)
-                member.Sit(call.Character.Int("id"), free);
+                member.Sit(call.Player.CharacterId, free);
             else
                 member.Stand();
         }

@@ -31,6 +31,9 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
         from difficulty in world["bosses"]["difficulties"].Objects()
         select new BossBattle(world, kind, difficulty, stateOf($"{kind.Symbol}_{difficulty.Int("tier")}"));
 
+    /// <param name="state">As in the constructor.</param>
+    public static bool HasFought(JsonObject state, int player) => state[Damage]?[$"{player}"] is not null || state[Last].WithId(player) is not null;
+
     /// <summary>From its start until the fleet knows how it has ended.</summary>
     public bool HasBegun => state.ContainsKey(Over);
 
@@ -57,7 +60,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     public bool HasAccess { get => !NeedsAccess || state.Is(Admitted); set => state[Admitted] = value; }
     public string Access => kind.Access;
     public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
-    public JsonObject AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
+    public PriceRecord AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
 
     /// <summary>What the other captains take off it in a second.</summary>
     public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");
@@ -123,9 +126,9 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
         {
             var id = int.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture);
             var entry = call.Captains.Find(id)?.ToEntry() ?? call.Captains.OwnEntry();
-            entry["damage"] = DamageOf(id);
-            entry["combo"] = closers.Count(closer => closer == id);
-            return entry;
+            entry.Damage = DamageOf(id);
+            entry.Links = closers.Count(closer => closer == id);
+            return entry.Json;
         })]);
     }
 

@@ -124,7 +124,7 @@ internal static class BossMates
     }
 
     private static bool IsFor(Call call, BossBattle battle) =>
-        (battle.HasAccess || Inventory.Find(call, call.World.Find("items", battle.Access)!.Int("id")) is not null)
+        (battle.HasAccess || Inventory.Find(call, ItemKind.Find(call.World, battle.Access)!.Id) is not null)
         && call.Ships.Any(battle.Difficulty.Admits);
 
     /// <summary>Somebody of the fleet, rather one who is there now.</summary>

@@ -54,6 +54,10 @@ internal sealed class FleetBosses
         BossBattleRecord Describe(BossBattle battle) => battle.Describe(_call, IsBlocked(battle));
     }
 
+    /// <summary>Whether the player has had a part in any battle of his fleet.</summary>
+    public static bool HasFought(PlayerState player) =>
+        player.Hidden[State]?.AsObject().Any(boss => boss.Value is JsonObject fight && BossBattle.HasFought(fight, player.Id)) == true;
+
     /// <summary>Tells whoever signs in how all of them stand.</summary>
     public static void Tell(Call call) => new FleetBosses(call).Show();
 
@@ -93,7 +97,7 @@ internal sealed class FleetBosses
     {
         if (battle.HasAccess)
             return;
-        Inventory.Take(_call, _call.World.Find("items", battle.Access)!.Int("id"), 1);
+        Inventory.Take(_call, ItemKind.Find(_call.World, battle.Access)!.Id, 1);
         battle.HasAccess = true;
     }
 
@@ -130,7 +134,7 @@ internal sealed class FleetBosses
         fight.Behavior = battle.Tier < 2 ? BattleBehavior.Basic : BattleBehavior.WithCombos;
         // Whoever is there now fights beside the player.
         fight.Background = new JsonArray([.. _call.Captains.In(Fleet).OrderBy(captain => captain.SecondsAway).Take(BackgroundShips).Select(captain =>
-            new JsonObject { ["ship0"] = captain.Ship.Text("model"), ["ship1"] = "" })]);
+            new JsonObject { ["ship0"] = captain.Ship.Model, ["ship1"] = "" })]);
         return fight;
     }
 

@@ -25,14 +25,13 @@ internal abstract class EventContent
     {
     }
 
-    protected static JsonObject Points(EventRecord running, int points, int faction) => new()
+    protected static RewardRecord Points(EventRecord running, int points, int faction) => new(RewardType.EventPoints)
     {
-        ["type"] = "Event",
-        ["id"] = running.Id,
-        ["symbol"] = running.Symbol,
-        ["name"] = "Event points",
-        ["quantity"] = points,
-        ["faction_id"] = faction,
-        ["icon"] = new JsonObject { ["file"] = "event_faction_missions_icon", ["atlas_info"] = "atlas_qvm_icons_info" },
+        Of = running.Id,
+        Symbol = running.Symbol,
+        Name = "Event points",
+        Quantity = points,
+        FactionId = faction,
+        Icon = Records.Icon("event_faction_missions_icon"),
     };
 }

@@ -192,14 +192,7 @@ internal static partial class GameEvents
         };
         if (record.FactionId != EventGoalRecord.Everybody)
         {
-            record.Thanks = new()
-            {
-                ["expires_in"] = 7 * 24 * 60 * 60,
-                ["time_modifier"] = prizes["winner"].Number("time_modifier", 1),
-                ["cr_modifier"] = prizes["winner"].Int("cr_modifier", 0),
-                ["reward_modifier"] = 0,
-                ["rewards"] = Rewards(world, plan, prizes["winner"]!["rewards"]!),
-            };
+            record.Thanks = new ThanksRecord(prizes["winner"]!, Rewards(world, plan, prizes["winner"]!["rewards"]!));
         }
         return record;
     }

@@ -19,7 +19,7 @@ internal sealed class ShuttleEvents : EventContent
         return call.Events
             .Where(running => GameEvents.IsOpen(running, call.Now) && ShuttleHelpRecord.Of(running).Any(help => help.Token == TokenOf(call.World, faction)))
             .OrderByDescending(running => running.Instance == spentOn).Take(1)
-            .Select(running => Points(running, MissionPoints, faction));
+            .Select(running => Points(running, MissionPoints, faction).Json);
     }
 
     /// <summary>What an event changes about a mission; null when none does. A mission that a token has paid for stays as it is.</summary>
@@ -40,11 +40,11 @@ internal sealed class ShuttleEvents : EventContent
         Token = TokenOf(world, faction),
         TakesGuests = true,
         CrewFactors = phase["crew_bonuses"]?.DeepClone().AsObject() ?? [],
-        Rewards = [Points(running, MissionPoints, faction), .. world["factions"].WithId(faction)!["shuttle_mission_rewards"].Objects().Select(reward => reward.DeepClone().AsObject())],
+        Rewards = [Points(running, MissionPoints, faction), .. FactionRecord.RewardsOf(world, faction).Select(reward => reward.DeepClone().AsObject())],
     }));
 
     /// <summary>No mission counts for the event any more.</summary>
     public override void End(Call call, EventRecord running) => ShuttleHelpRecord.End(call, running);
 
-    private static int TokenOf(World world, int faction) => world["config"]["tokens"].Objects().FirstOrDefault(token => token.Int("faction_id") == faction).Int("id", -1);
+    private static int TokenOf(World world, int faction) => CharterKind.All(world).FirstOrDefault(charter => charter.FactionId == faction)?.Id ?? -1;
 }

@@ -42,17 +42,17 @@ internal sealed class SkirmishEvents : EventContent
     public static JsonObject PointsFor(EventRecord running, int points)
     {
         var reward = Points(running, points, faction: EventGoalRecord.Everybody);
-        reward["icon"] = new JsonObject { ["file"] = "event_skirmish_icon", ["atlas_info"] = "atlas_qvm_icons2_info" };
+        reward.Icon = Records.Picture("event_skirmish_icon", "atlas_qvm_icons2_info");
         return reward;
     }
 
     private static SkirmishOpponentRecord Opponent(World world, JsonObject opponent)
     {
-        var ship = Records.Ship(world, world.Find("ships", opponent.Text("ship"))!, id: 0, level: 0);
+        var ship = ShipRecord.New(world, world.Find("ships", opponent.Text("ship"))!, id: 0, level: 0);
         foreach (var (stat, factor) in new[] { ("shields", "toughness"), ("hull", "toughness"), ("attack", "power") })
-            ship[stat] = (int)Math.Round(ship.Int(stat) * opponent.Number(factor) / 100) * 100;
-        ship["name"] = opponent.Text("ship_name");
-        ship["actions"]!.AsArray().Add(CrewActions.Of(world, world.Find("crew", opponent.Text("face"))!, crewId: 0).Json);
+            ship[stat] = (int)Math.Round(ship[stat] * opponent.Number(factor) / 100) * 100;
+        ship.Name = opponent.Text("ship_name");
+        ship.Actions.Add(CrewActions.Of(world, world.Find("crew", opponent.Text("face"))!, crewId: 0).Json);
         return new(ship, opponent.Int("points"));
     }
 }

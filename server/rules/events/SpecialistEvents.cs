@@ -103,7 +103,7 @@ internal sealed class SpecialistEvents : EventContent
     }
 
     /// <summary>How many points somebody gains with each interval: the best of the skills that are asked for, more with the right traits.</summary>
-    public static int SpeedOf(World world, ErrandRecord errand, CrewRecord member, JsonObject? boost)
+    public static int SpeedOf(World world, ErrandRecord errand, CrewRecord member, ItemKind? boost)
     {
         var speed = errand.Skills.Texts().Where(skill => member.Skills[skill] is not null)
             .Max(skill => member.AbilityIn(skill).Core + ShuttleChance.Bonus(world, boost, skill));

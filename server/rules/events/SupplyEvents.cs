@@ -48,6 +48,6 @@ internal sealed class SupplyEvents : EventContent
         var orders = phase["orders"]![pool.Goal].Objects().ToList();
         var offered = pool.Orders.Select(order => order.Name).ToHashSet();
         var next = Enumerable.Range(id - 1, orders.Count).Select(at => orders[at % 100 % orders.Count]).First(order => !offered.Contains(order.Text("name")));
-        return new(id, next.Text("name"), next.Text("reason"), next["demands"]!.AsObject().Select(demand => (world.Find("items", demand.Key)!.Int("id"), (int)demand.Value!)), next.Is("golden"));
+        return new(id, next.Text("name"), next.Text("reason"), next["demands"]!.AsObject().Select(demand => (ItemKind.Find(world, demand.Key)!.Id, (int)demand.Value!)), next.Is("golden"));
     }
 }

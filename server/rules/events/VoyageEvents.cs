@@ -37,9 +37,9 @@ internal sealed class VoyageEvents : EventContent
     public static JsonObject PointsFor(VoyageRun run, int points)
     {
         var reward = Points(GameEvents.Find(run.Call, run.Record.EventId) ?? throw new GameError(400, "This event is over"), points, faction: EventGoalRecord.Everybody);
-        reward["icon"] = Records.Picture("items_consumables/voyage_event_icon");
+        reward.Icon = Records.Picture("items_consumables/voyage_event_icon");
         return reward;
     }
 
-    public static bool IsPoints(JsonObject reward) => reward.Text("type") == "Event";
+    public static bool IsPoints(JsonObject reward) => new RewardRecord(reward).Type == RewardType.EventPoints;
 }

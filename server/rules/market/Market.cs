@@ -26,7 +26,7 @@ internal sealed class Market
 
     private Market(Call call, MarketBook? book)
     {
-        (_call, _rules) = (call, call.Account["environment"]!);
+        (_call, _rules) = (call, call.Player.Settings);
         Book = book ?? new();
         if (book is not null)
             return;
@@ -40,6 +40,8 @@ internal sealed class Market
 
     // Only who trades needs them, and they take a while to think of what everything is worth.
     public MarketTraders Traders => _traders ??= new(_call.World, Book, _call.Random, _rules.Int("order_lifetime_value"));
+
+    public static bool HasTraded(PlayerState player) => player.Hidden[Kept]?[nameof(MarketBook.Deals)] is JsonArray { Count: > 0 };
 
     public static Market Of(Call call) => new(call, Read(call));
 
@@ -71,13 +73,13 @@ internal sealed class Market
     }
 
     /// <summary>Something that can be traded.</summary>
-    public MarketGood Good(string symbol) => MarketGood.Find(_call.World, symbol) ?? throw new GameError(400, "This isn't traded at the market");
+    public KeystoneKind Good(string symbol) => KeystoneKind.Find(_call.World, symbol) ?? throw new GameError(400, "This isn't traded at the market");
 
     /// <summary>
     /// Trades what others take at once, at their prices, and lists the rest. That holds what it promises: the money of a buyer, the goods of
     /// a seller.
     /// </summary>
-    public (MarketOrder Order, List<MarketDeal> Deals) Post(MarketGood item, bool sells, int count, int price)
+    public (MarketOrder Order, List<MarketDeal> Deals) Post(KeystoneKind item, bool sells, int count, int price)
     {
         if (count < 1 || count > _rules.Int("maximum_quantity_per_order"))
             throw new GameError(400, "So many can't be traded at once");
@@ -98,7 +100,7 @@ internal sealed class Market
     }
 
     /// <summary>Trades one at once, or nothing.</summary>
-    public MarketDeal? TradeOne(MarketGood item, bool sells, int price)
+    public MarketDeal? TradeOne(KeystoneKind item, bool sells, int price)
     {
         var order = Make(item, sells, 1, price);
         // Whoever finds nobody needs nothing, either.
@@ -151,7 +153,7 @@ internal sealed class Market
 
     private static MarketBook? Read(Call call) => call.Player.Hidden[Kept].Deserialize<MarketBook>(_form);
 
-    private MarketOrder Make(MarketGood item, bool sells, int count, int price) => new()
+    private MarketOrder Make(KeystoneKind item, bool sells, int count, int price) => new()
     {
         Id = ++Book.LastId,
         Item = item.Id,
@@ -189,7 +191,7 @@ internal sealed class Market
     // Nobody can have more than the game counts.
     private void Earn(long amount) => Wallet.Earn(_call, Money, (int)Math.Min(amount, int.MaxValue));
 
-    private int Person(int owner) => owner == MarketOrder.ThePlayer ? _call.Character.Int("id") : owner;
+    private int Person(int owner) => owner == MarketOrder.ThePlayer ? _call.Player.CharacterId : owner;
 
     private sealed class Seconds : JsonConverter<DateTimeOffset>
     {

@@ -18,9 +18,9 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
 
     private readonly JsonObject _data = world["market"].AsObject();
-    private readonly List<MarketGood> _goods = MarketGood.All(world);
+    private readonly List<KeystoneKind> _goods = KeystoneKind.All(world);
 
-    private readonly int _opening = world["start"]["crew_crafting_root"]!["config"]!.Int("ism_subcoin_cost_to_open_crate");
+    private readonly int _opening = SynthesisRecord.Of(world).CratePrice;
     private readonly List<int> _captains = [.. world["captains"].Objects().Select(captain => captain.Int("id"))];
 
     // Keystones are worth more the rarer they are, and no two the same.
@@ -54,7 +54,7 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
         ? Math.Max(_opening, keystones.Average(keystone => Worth(keystone, at)) * MostWanted / LeastAsked - _opening)
         : Keystones[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
 
-    private bool Act(MarketGood good, int most, DateTimeOffset at)
+    private bool Act(KeystoneKind good, int most, DateTimeOffset at)
     {
         var sells = random.Next(2) == 0;
         if (_data[sells ? "unoffered" : "unwanted"].Texts().Contains(good.Symbol))

@@ -93,7 +93,7 @@ internal static class Encounters
             throw new GameError(400, "It is too late for that");
         if (token is { } archetype)
         {
-            if (call.World["items"].WithId(archetype)?.Text("symbol") != "crew_revival_token")
+            if (ItemKind.Find(call.World, archetype)?.Symbol != "crew_revival_token")
                 throw new GameError(400, "That doesn't help here");
             Inventory.Take(call, archetype, 1);
         }
@@ -149,12 +149,12 @@ internal static class Encounters
     }
 
     /// <summary>Three rolls for each skill of the contest. Equal sums are a defeat.</summary>
-    private static (JsonObject Results, bool IsWon) Roll(VoyageRun run, EncounterRecord encounter, ContestRecord contest, int index, CrewRecord member, JsonObject? item)
+    private static (JsonObject Results, bool IsWon) Roll(VoyageRun run, EncounterRecord encounter, ContestRecord contest, int index, CrewRecord member, ItemKind? item)
     {
         var skills = contest.Skills.ToList();
         var offer = run.Call.VoyageOffers.First(offer => offer.Symbol == run.Record.Symbol);
         var matched = encounter.Traits.Distinct().Count(trait => CrewSkills.HasTrait(member, trait));
-        var own = Throw(skill => RangeOf(run, member, skill, item), offer.CriticalChance(matched) + item.Int("crit", 0));
+        var own = Throw(skill => RangeOf(run, member, skill, item), offer.CriticalChance(matched) + (item?.VoyageCritical ?? 0));
         var other = Throw(skill => contest.IsLeader ? contest.LeaderRange : encounter.RangeOf(skill, index), contest.CriticalChance);
         var isWon = own.Sum(roll => roll.Value) > other.Sum(roll => roll.Value);
         return (new()
@@ -175,12 +175,12 @@ internal static class Encounters
         static JsonArray List<T>(List<(int Value, bool IsCritical)> rolls, Func<(int Value, bool IsCritical), T> what) => new([.. rolls.Select(roll => JsonValue.Create(what(roll)))]);
     }
 
-    private static (int Min, int Max) RangeOf(VoyageRun run, CrewRecord member, string skill, JsonObject? item)
+    private static (int Min, int Max) RangeOf(VoyageRun run, CrewRecord member, string skill, ItemKind? item)
     {
         if (!member.Skills.ContainsKey(skill))
             return (0, 0);
         var held = run.Squad.HeldBy(member, skill);
-        var ability = member.AbilityIn(skill) + new Ability(item?["voyage_bonuses"]?[skill]);
+        var ability = member.AbilityIn(skill) + new Ability(item?.VoyageBonuses?[skill]);
         return (ability.Min + (held?.Min ?? 0), ability.Max + (held?.Max ?? 0));
     }
 
@@ -199,10 +199,10 @@ internal static class Encounters
     }
 
     /// <summary>A boost helps with a skill, or makes a critical likelier.</summary>
-    private static JsonObject Use(Call call, int archetype)
+    private static ItemKind Use(Call call, int archetype)
     {
-        var item = call.World["items"].WithId(archetype);
-        if (item is null || !(item.Text("type") == ItemType.ShuttleBoost && item.ContainsKey("voyage_bonuses") || item.Text("type") == ItemType.VoyageBoost && item.Int("crit", 0) > 0))
+        var item = ItemKind.Find(call.World, archetype);
+        if (item is not ({ Type: ItemType.ShuttleBoost, VoyageBonuses: not null } or { Type: ItemType.VoyageBoost, VoyageCritical: > 0 }))
             throw new GameError(400, "That doesn't help here");
         Inventory.Take(call, archetype, 1);
         return item;

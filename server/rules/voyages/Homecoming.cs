@@ -126,13 +126,8 @@ internal static class Homecoming
 
     /// <summary>What is in the hold, and who has come along. Points have counted already.</summary>
     private static IEnumerable<JsonObject> Cargo(VoyageRun run) =>
-        run.Record.Hold.Where(find => !VoyageEvents.IsPoints(find)).SelectMany(find => find.Text("type") == "crew" ? OneByOne(find) : [find]);
+        run.Record.Hold.Where(find => !VoyageEvents.IsPoints(find)).SelectMany(find => new RewardRecord(find) is { Type: RewardType.Crew } crew ? OneByOne(crew) : [find]);
 
     // Namesakes are kept as one, like things.
-    private static IEnumerable<JsonObject> OneByOne(JsonObject crew) => Enumerable.Range(0, crew.Int("quantity")).Select(_ =>
-    {
-        var one = crew.DeepClone().AsObject();
-        one["quantity"] = 1;
-        return one;
-    });
+    private static IEnumerable<JsonObject> OneByOne(RewardRecord crew) => Enumerable.Range(0, crew.Quantity).Select(_ => crew.Times(1).Json);
 }

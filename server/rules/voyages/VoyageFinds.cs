@@ -15,9 +15,9 @@ internal static class VoyageFinds
         var hours = line * VoyageRun.LineSeconds / 3600.0;
         var finds = run.Call.World["voyages"]["finds"].Objects().Concat(VoyageRoutes.Of(run)?["finds"].Objects() ?? []).Where(find => find.Int("from_hour", 0) <= hours && (run.IsOfEvent || !find.Is("race"))).ToList();
         var found = LootTables.Pick(finds, new(run.Seed ^ ~line));
-        return Offers.Of(run.Call.World, found.Text("symbol"), found.Int("quantity", 1));
+        return Offers.Of(run.Call.World, found);
     }
 
     /// <summary>A find worth more than a line.</summary>
-    public static bool IsRare(JsonObject find) => find.Int("rarity", 0) >= Rare || find.Text("symbol") == "premium_earnable";
+    public static bool IsRare(RewardRecord find) => find.Rarity >= Rare || find.Symbol == "premium_earnable";
 }

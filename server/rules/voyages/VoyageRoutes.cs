@@ -18,6 +18,8 @@ internal static class VoyageRoutes
         return new([.. offers.Select(offer => offer.Json)]);
     }
 
+    public static bool HasSailed(PlayerState player) => player.Hidden.ContainsKey(Sailed);
+
     /// <summary>The way that a voyage takes; null for one of an event.</summary>
     public static JsonObject? Of(VoyageRun run) => run.IsOfEvent ? null : Ways(run.Call.World).FirstOrDefault(way => way.Text("name") == run.Record.Name);
 
@@ -33,7 +35,7 @@ internal static class VoyageRoutes
         var (ways, common) = (Ways(world), All(world).First(known => known.IsCommon));
         var way = ways[sailed % ways.Count];
         (offer.Name, offer.ShipTrait, offer.Skills) = (way.Text("name"), way.Text("ship_trait"), way["skills"]!.DeepClone().AsObject());
-        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way["finds"].Objects().Select(find => LocalServer.Offers.Of(world, find.Text("symbol"), find.Int("quantity", 1)))];
+        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way["finds"].Objects().Select(find => LocalServer.Offers.Of(world, find))];
         offer.Seats = [.. common.Seats.Zip(way["traits"].Texts()).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
     }
 

@@ -163,9 +163,9 @@ internal sealed class VoyageRun
     public bool IsHiddenNow => IsHidden(Line);
 
     /// <summary>No enemy sees them for a while.</summary>
-    public void Hide(TimeSpan time, JsonObject item)
+    public void Hide(TimeSpan time, ItemKind item)
     {
-        Record.Hide((int)(Call.Now + time - MomentOf(0)).TotalSeconds, Archetypes.Describe(Call.World, item.Int("id"))!);
+        Record.Hide((int)(Call.Now + time - MomentOf(0)).TotalSeconds, item.Describe(Call.World));
         TellTimes();
     }
 

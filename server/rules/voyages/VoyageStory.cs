@@ -85,9 +85,9 @@ internal sealed class VoyageStory
     {
         if (number % VoyageRun.LinesPerFind != 0)
             return Line(number, StoryLineKind.Usual, Pick(number % OwnLines == 1 && _ownWatches is not null ? _ownWatches : _texts["watches"]!, number), Some(number));
-        var find = VoyageFinds.At(_run, number);
-        var (quantity, name) = (find.Int("quantity"), _run.Call.Translate(find.Text("name")));
-        var line = Line(number, VoyageFinds.IsRare(find) ? StoryLineKind.RareFind : StoryLineKind.Find, Pick(_texts[find.Text("type") == "crew" ? "guests" : "finds"]!, number), Some(number),
+        var find = new RewardRecord(VoyageFinds.At(_run, number));
+        var (quantity, name) = (find.Quantity, _run.Call.Translate((string)find.Name!));
+        var line = Line(number, VoyageFinds.IsRare(find) ? StoryLineKind.RareFind : StoryLineKind.Find, Pick(_texts[find.Type == RewardType.Crew ? "guests" : "finds"]!, number), Some(number),
             quantity == 1 ? name : string.Create(_run.Call.Culture, $"{quantity:N0} × {name}"));
         line.Rewards = [find];
         return line;

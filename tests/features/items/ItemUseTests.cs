@@ -46,7 +46,7 @@ public sealed class ItemUseTests : GameTest
     {
         Server.Edit(player =>
         {
-            var tonic = Records.Item(_world.Find("items", "bridge_tonic")!, player.NextId(), 3);
+            var tonic = ItemKind.Find(_world, "bridge_tonic")!.Stack(player.NextId(), 3);
             tonic["type"] = "Buff";
             tonic.Remove("bonuses");
             player.Character["items"]!.AsArray().Add(tonic);

@@ -45,6 +45,8 @@ public sealed class NextGoalTests : GameTest
                 story["state"] = "Completed";
                 story.Remove("current_quest");
             }
+            // Whoever calls after the first story does so later.
+            player.Hidden["awaited"] = new JsonObject { ["one_too_many"] = Moment.CountDown(Time.GetUtcNow().AddHours(1)) };
         });
         OpenHome();
         Assert.Equal([where, goal], Calls);

@@ -1,3 +1,4 @@
+using Core.Service;
 using CorvaneEngine;
 using Game.Activities;
 
@@ -118,6 +119,44 @@ public sealed class ActivitiesTests : GameTest
         Press(Row("crew_training").Object.GetAllInChildren<Button>().Single(button => button.Name == "actionBtn"));
         Shown<CrewDetailsPanel>();
         Assert.False(panel.isEntered);
+    }
+
+    /// <summary>The list began at its top again after each look elsewhere.</summary>
+    [Fact]
+    public void WhoeverComesBackFromATaskFindsTheListAsHeLeftIt()
+    {
+        OpenDay();
+        var view = SceneTree.FindFirst<DailyActivitiesDisplay>()!.Object.GetInChildren<VirtualList.AbstractVirtualList>()!.scrollRect;
+        Rest();
+        view.VerticalPosition = 0.4f;
+        Rest();
+        var place = view.VerticalPosition;
+        Assert.InRange(place, 0.2f, 0.6f);
+        Press(Row("crew_training").Object.GetAllInChildren<Button>().Single(button => button.Name == "actionBtn"));
+        Shown<CrewDetailsPanel>().Return();
+        var panel = Shown<ActivitiesPanel>();
+        Rest();
+        Assert.Equal(place, view.VerticalPosition, 0.02);
+
+        // What has become ready stands at the top.
+        panel.Resumer();
+        panel.Close();
+        Apply("'character': {'id': " + Character.Get.id + ", 'daily_activities': [{'id': 4, 'progress': 2, 'category': 'conflict'}]}");
+        Open<ActivitiesPanel>();
+        Rest();
+        Assert.Equal(1, view.VerticalPosition, 0.02);
+    }
+
+    /// <summary>Its row has no button of its own.</summary>
+    [Fact]
+    public void TheExplanationOfACardThatNobodyHasLeadsToTheShop()
+    {
+        OpenDay();
+        SignInToPlatform();
+        ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        Press(SceneTree.FindAll<QuantumMonthlyCardActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()).Object.GetAllInChildren<Button>().Single(button => button.Sprite?.Name == "info"));
+        Answer("To the shop");
+        Shown<Game.Shop.ShopPanel>();
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class ShipCollectionTests : GameTest
         {
             var items = player.Character["items"]!.AsArray();
             foreach (var item in items.Where(item => (int)item!["archetype_id"]! == (int)schematic["id"]!).ToList()) items.Remove(item);
-            items.Add(Records.Item(schematic, player.NextId(), count));
+            items.Add(new ItemKind(schematic).Stack(player.NextId(), count));
         });
         LoadPlayer();
     }

@@ -74,7 +74,7 @@ public class ShuttleBayTests : GameTest
         if (isVeteran) SignInAsVeteran();
         else
         {
-            Server.Edit(player => player.Character["items"]!.AsArray().Add(Records.Item(new World().Find("items", "ostran_charter")!, player.NextId(), 1)));
+            Server.Edit(player => player.Character["items"]!.AsArray().Add(ItemKind.Find(new World(), "ostran_charter")!.Stack(player.NextId(), 1)));
             LoadPlayer();
         }
         Open<ShuttleBayPanel>();

@@ -9,21 +9,7 @@ public sealed class FirstCallTests : TutorialCommandTest
     [Fact]
     public void ANewCaptainIsLedToTheFirstWhoAnswers()
     {
-        Server.Edit(player =>
-        {
-            player.Character["level"] = 5;
-            player.Account["npe_complete"] = true;
-            player.Character["tutorials"] = new System.Text.Json.Nodes.JsonArray(new System.Text.Json.Nodes.JsonObject { ["symbol"] = "npe", ["state"] = "completed" });
-        });
-        LoadConfig();
-        LoadPlayer();
-        Assert.Equal(1, CrewCraftingRoot.Get().energy!.Coupons);
-        Open<HUD>();
-        var isReady = false;
-        new TutorialInitializer().Initialize(() => isReady = true);
-        RunUntil(() => isReady);
-        Manager.StartProcessingCommands();
-
+        Begin();
         Follow("There is an old receiver behind our stores, Captain, and it has begun to hum.", press: "HomeCollections");
         Follow("Two keystones lay beside it, and a voucher for one call.", press: "HomeSynthesis");
         Shown<CrewCraftingPanel>();
@@ -44,9 +30,43 @@ public sealed class FirstCallTests : TutorialCommandTest
         Assert.Equal((0, true), (CrewCraftingRoot.Get().energy!.Coupons, TutorialStateMachineManager.IsTutorialCompleted("crew_crafting")));
     }
 
+    /// <summary>He pressed beside what was pointed at, and nobody ever spoke of it again.</summary>
+    [Fact]
+    public void WhoeverFoldsTheMenuIsLedThereAgain()
+    {
+        Begin();
+        for (var i = 0; i < 3; i++)
+        {
+            Follow("There is an old receiver behind our stores, Captain, and it has begun to hum.", press: "HomeCollections");
+            RunUntil(() => Sees("Two keystones lay beside it, and a voucher for one call."));
+            UIMgr.Instance.FindPanel<HUD>()!.OnEscapePressed();
+        }
+        Follow("There is an old receiver behind our stores, Captain, and it has begun to hum.", press: "HomeCollections");
+        Follow("Two keystones lay beside it, and a voucher for one call.", press: "HomeSynthesis");
+        RunUntil(() => Sees("All of these people could hear you. A keystone leaves only those whom it fits."));
+    }
+
     private static void Follow(string text, string press)
     {
         RunUntil(() => Sees(text));
         Answer(press);
+    }
+
+    private void Begin()
+    {
+        Server.Edit(player =>
+        {
+            player.Character["level"] = 5;
+            player.Account["npe_complete"] = true;
+            player.Character["tutorials"] = new System.Text.Json.Nodes.JsonArray(new System.Text.Json.Nodes.JsonObject { ["symbol"] = "npe", ["state"] = "completed" });
+        });
+        LoadConfig();
+        LoadPlayer();
+        Assert.Equal(1, CrewCraftingRoot.Get().energy!.Coupons);
+        Open<HUD>();
+        var isReady = false;
+        new TutorialInitializer().Initialize(() => isReady = true);
+        RunUntil(() => isReady);
+        Manager.StartProcessingCommands();
     }
 }

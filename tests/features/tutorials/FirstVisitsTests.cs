@@ -93,6 +93,46 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Assert.False(TutorialStateMachineManager.IsTutorialCompleted("first_duel"));
     }
 
+    /// <summary>A press beside what was pointed at folded the menu, and whoever had spoken never did again.</summary>
+    [Theory]
+    [InlineData("first_trade", 11, "HomeShops", "See who is selling", "HomeMarket", "Visit the market")]
+    [InlineData("continuum_mission_1", 25, "HomeDailies", "Look into it", "HomeContinuum", "Go in")]
+    public void WhoeverFoldsTheMenuIsShownTheWayAgain(string symbol, int level, string door, string first, string entry, string second)
+    {
+        Begin(level, symbol);
+        for (var i = 0; i < 3; i++)
+        {
+            RunUntil(() => Sees(first), $"'{first}' for the {i + 1}. time");
+            Answer(door);
+            RunUntil(() => Sees(second));
+            UIMgr.Instance.FindPanel<HUD>()!.OnEscapePressed();
+            RunUntil(() => !Sees(second));
+        }
+        RunUntil(() => Sees(first));
+        Answer(door);
+        Answer(entry);
+        RunUntil(() => !Sees(second) && !Sees(first));
+    }
+
+    /// <summary>He went next door, where somebody else had something to say.</summary>
+    [Fact]
+    public void AnInvitationThatWasCutShortComesAgain()
+    {
+        Begin(level: 9, "first_duel", "first_gauntlet");
+        RunUntil(() => TutorialOverlay.IsSeen);
+        var isArena = Sees("Accept it");
+        // Somebody else's invitation must not be the reason that this one is heard.
+        Answer(isArena ? "HomeGauntlet" : "HomeArena");
+        RunUntil(() => Sees(isArena ? "Choose five" : "Go in"));
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => !Manager.HasCommands);
+        Time.Leap(TimeSpan.FromMinutes(11));
+        Open<MOTDPanel>();
+        Frames(10);
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => Sees(isArena ? "Accept it" : "Look at the board"));
+    }
+
     /// <summary>Three features showed themselves in one evening, one directly after the other.</summary>
     [Fact]
     public void TwoSpeakInAnEveningAndWhatWaitsComesLater()
@@ -147,7 +187,7 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Assert.False(Manager.HasCommands);
         TutorialStateMachineManager.Instance.FireEvent("Granted", ("request", "ship_battles"));
         UIMgr.Instance.ReturnToHUD();
-        RunUntil(() => Sees("Win or lose, the crowd knows our name now. At the end of the month the ranks are paid."));
+        RunUntil(() => Sees("Win or lose, the crowd knows our name now. When the clock at the arena runs out, the ranks are paid."));
     }
 
     /// <summary>An offer opened between the last press and the praise, which then spoke over it.</summary>

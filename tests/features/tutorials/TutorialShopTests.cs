@@ -83,12 +83,12 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
     {
         var world = new World();
         var possible = LootTables.Crew(world, "lamplighters_loot_pull").ToList();
-        var awaited = possible.GroupBy(crew => crew.Int("max_rarity")).Select(crew => crew.First().Int("id")).ToHashSet();
+        var awaited = possible.GroupBy(crew => crew.MaxRarity).Select(crew => crew.First().Id).ToHashSet();
         Server.Edit(player =>
         {
             var crew = player.Character["crew"]!.AsArray();
             foreach (var member in crew.Where(member => awaited.Contains(member!.Int("archetype_id"))).ToList()) crew.Remove(member);
-            foreach (var other in possible.Where(other => !awaited.Contains(other.Int("id")))) crew.Add(Records.Crew(world, other, player.NextId(), rarity: 1, level: 1));
+            foreach (var other in possible.Where(other => !awaited.Contains(other.Id))) crew.Add(CrewRecord.New(world, other, player.NextId(), rarity: 1, level: 1).Json);
         });
         RunToEnd(Buy);
         Server.Edit(player => Assert.Single(player.Character["crew"]!.AsArray(), member => awaited.Contains(member!.Int("archetype_id"))));

@@ -21,6 +21,7 @@ public sealed class ActivitiesPanel : UIPanel
 
     public override Action Resumer()
     {
+        _dailyActivitiesDisplay.KeepPlace();
         var open = base.Resumer();
         return () => WhenOfToday(_ => open());
     }

@@ -20,8 +20,10 @@ public sealed class ActivityListSource : IListSource, IPrefabSource, IActivityLi
     public List<DailyActivity> Activities { get; }
     public int Count => Activities.Count;
 
-    public DailyActivity? Next => Activities.Find(activity => activity is { IsDailyReward: true, Claimable: true })
-        ?? Activities.Find(activity => activity.MonthlyOffer is null ? activity.Claimable : activity.MonthlyOffer.Right is { IsGranted: true });
+    public DailyActivity? Next => Activities.Find(activity => activity is { IsDailyReward: true, Claimable: true }) ?? Activities.Find(IsReady);
+
+    /// <summary>How many wait to be claimed.</summary>
+    public int ReadyCount => Activities.Count(IsReady);
 
     public void SetItem(SceneObject view, int index) => view.Get<ActivityDisplay>()!.Bind(this, Activities[index]);
 
@@ -39,6 +41,8 @@ public sealed class ActivityListSource : IListSource, IPrefabSource, IActivityLi
     {
         if (Activities.Remove(activity)) _virtualList.Invalidate();
     }
+
+    private static bool IsReady(DailyActivity activity) => activity.MonthlyOffer is null ? activity.Claimable : activity.MonthlyOffer.Right is { IsGranted: true };
 
     private static DailyActivity Card(MonthlyOffer offer) =>
         offer.Right is { } right ? DailyActivity.CreateFromMonthlyCard(offer, right) : DailyActivity.CreateUnownedMonthlyCard(offer);

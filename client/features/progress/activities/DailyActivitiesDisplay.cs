@@ -5,6 +5,9 @@ namespace Game.Activities;
 /// <summary>The tasks of the day, how many are done, and when there are others.</summary>
 public sealed class DailyActivitiesDisplay : Component
 {
+    // The panel may have gone meanwhile.
+    private static (float Position, int Ready)? _left;
+
     private AbstractVirtualList _activitiesRoot = null!;
     private Text _remainingLabel = null!;
     private SceneObject remainingGroup = null!;
@@ -19,8 +22,20 @@ public sealed class DailyActivitiesDisplay : Component
         Object.SetActive(true);
         _source = new(panel, _activitiesRoot);
         this.Follow(UpdateRemaining, Character.Get.DailyActivitiesChanged);
-        _activitiesRoot.SetSourceAndCenterOn(_source, 0);
+        if (_left is { } left && _source.ReadyCount <= left.Ready)
+        {
+            _activitiesRoot.SetSource(_source);
+            _activitiesRoot.scrollRect.VerticalPosition = left.Position;
+        }
+        else _activitiesRoot.SetSourceAndCenterOn(_source, 0);
+        _left = null;
     }
+
+    /// <summary>Whoever goes to where a task is done finds the list as it was when he comes back, unless there is more to claim now: that stands at the top.</summary>
+    public void KeepPlace() => _left = (_activitiesRoot.scrollRect.VerticalPosition, _source?.ReadyCount ?? 0);
+
+    [ForgetsPlayer]
+    internal static void ForgetPlace() => _left = null;
 
     public void Hide()
     {

@@ -69,8 +69,13 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
         ErrorPanel.TryHandleError(await request.SendAsync(lockUI: true));
     }
 
-    private void Explain() => ConfirmationPopupPanel.Build().TTitle(Offer.title_str).TMessage(Offer.info_pop_str)
-        .ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();
+    /// <summary>Whoever has no card yet is led from there to where it is sold.</summary>
+    private void Explain()
+    {
+        var isOwned = Offer.Right is not null;
+        ConfirmationPopupPanel.Build().TTitle(Offer.title_str).TMessage(Offer.info_pop_str)
+            .ConfirmText(LanguageManager.Get(isOwned ? "OK" : "ActivityToShop")).OnConfirm(isOwned ? null : OnActionClick).UseBigConfirm(true).Show();
+    }
 
     private void OnClaimWindowComplete()
     {
@@ -89,7 +94,7 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
     }
 }
 
-/// <summary>The card that brings energy for crew synthesis. It is sold elsewhere.</summary>
+/// <summary>The card that brings energy for crew synthesis. Only its explanation leads to the shop.</summary>
 public sealed class QuantumMonthlyCardActivityDisplay : MonthlyCardActivityDisplay
 {
     protected override void SetInProgress() => SetDisabled();

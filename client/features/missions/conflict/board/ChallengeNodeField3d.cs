@@ -17,6 +17,7 @@ public sealed class ChallengeNodeField3d : Component
     private readonly HashSet<Challenge> _offered = [];
     private HashSet<Challenge>? _future;
     private bool _isPreview;
+    private bool _isTeamComplete;
     private Tween? _glow;
 
     public Signal<ChallengeNode3d> OnNodeClicked { get; } = new();
@@ -33,7 +34,7 @@ public sealed class ChallengeNodeField3d : Component
         foreach (var node in nodeByChallenge.Values) node.Object.Destroy();
         nodeByChallenge.Clear();
         _offered.Clear();
-        (_future, _isPreview) = (null, crewSelect);
+        (_future, _isPreview, _isTeamComplete) = (null, crewSelect, IsComplete(crew));
         foreach (var challenge in container.Challenges)
         {
             if (challenge.grid_x is < 0 or >= MAX_GRID_WIDTH || challenge.grid_y is < 0 or >= MAX_GRID_HEIGHT)
@@ -85,6 +86,7 @@ public sealed class ChallengeNodeField3d : Component
     public void UpdateChallengeIcons(IReadOnlyList<Crew?> crew)
     {
         foreach (var node in nodeByChallenge.Values) node.UpdateIcon(crew);
+        _isTeamComplete = IsComplete(crew);
         Refresh();
     }
 
@@ -140,13 +142,17 @@ public sealed class ChallengeNodeField3d : Component
         foreach (var child in challenge.childChallenges) CompileFutureChallengesRecursive(child, future, addSelf: true);
     }
 
+    private static bool IsComplete(IReadOnlyList<Crew?> crew) => crew.Count > 0 && !crew.Contains(null);
+
     private NodeState StateOf(ChallengeNode3d node) => node switch
     {
         { result.critical_success: true } => NodeState.Critical,
         { result.success: true } => NodeState.Passed,
         { result: not null } => NodeState.Failed,
         { isSelected: true } => NodeState.Chosen,
-        _ when _isPreview => node is { isLocked: true, waitsForOthers: false } ? NodeState.Locked : node.isAchievable ? NodeState.Reachable : NodeState.Hard,
+        _ when _isPreview => node is { isLocked: true, waitsForOthers: false } ? NodeState.Locked : node.isAchievable ? NodeState.Reachable
+            // Whoever is still to be chosen may be able to do it.
+            : _isTeamComplete ? NodeState.Hard : NodeState.Future,
         _ when _offered.Contains(node.challenge) => node.isLocked ? NodeState.Locked : NodeState.Open,
         _ when _future?.Contains(node.challenge) == false => NodeState.Closed,
         _ => NodeState.Future,

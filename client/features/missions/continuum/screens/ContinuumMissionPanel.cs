@@ -32,14 +32,15 @@ public sealed class ContinuumMissionPanel : UIPanel
     protected override void OnEnter()
     {
         helpPopupTransform.SetActive(false);
+        var isKnown = TutorialStateMachineManager.IsTutorialCompleted(FirstTutorial);
+        // Whoever is being shown around listens to one voice at a time.
+        _showNarrativeAfterTutorial = !isKnown || !TutorialStateMachineManager.IsTutorialCompleted(SecondTutorial);
         Follow(UpdateUI, Records<ContinuumInfo>.Changed, Character.Get.OnContinuumProgressChanged, Character.Get.MissionsChanged);
         Follow(ShowContainers, Character.Get.OnContainersChanged, Seconds.Passed);
         Follow(UpdateRefreshTimerWithDataRefresh, Seconds.Passed);
         ContinuumService.Instance?.RequestMissionInfo(TellIfThereIsNone);
-        var isKnown = TutorialStateMachineManager.IsTutorialCompleted(FirstTutorial);
         TutorialStateMachineManager.Instance.FireEvent(isKnown && !TutorialManager.instance.HasCommands ? SecondTutorial : FirstTutorial);
-        // Whoever is being shown around listens to one voice at a time.
-        _showNarrativeAfterTutorial = !isKnown || !TutorialStateMachineManager.IsTutorialCompleted(SecondTutorial);
+        narrativePlayer.Object.SetActive(!_showNarrativeAfterTutorial);
         if (!_showNarrativeAfterTutorial) ShowNarrative();
     }
 
@@ -99,6 +100,7 @@ public sealed class ContinuumMissionPanel : UIPanel
 
     private void ShowNarrative()
     {
+        narrativePlayer.Object.SetActive(true);
         narrativePlayer.PlayRandom();
         narratorImg.ImageRef = _missionInfo?.Portrait;
     }
