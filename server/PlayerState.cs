@@ -91,6 +91,9 @@ public sealed class PlayerState(JsonObject state)
 
     internal void ChangePicture(Call call, JsonObject avatar) => call.Set(Character, PictureKey, avatar);
 
+    /// <summary>What everybody is called who has chosen no name.</summary>
+    internal static string FirstName(World world) => world["start"]["character"]!.Text(NameKey);
+
     /// <summary>An id that no record of this player has had.</summary>
     public int NextId()
     {
@@ -102,7 +105,13 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>Leaves those up to a number to the data of a player in the middle of the game.</summary>
     internal void SkipIds(int upTo) => Hidden[LastId] = upTo;
 
-    internal void Begin(DateTimeOffset now) => Hidden[Since] = Moment.CountUp(now);
+    /// <summary>Makes it the state of a new player.</summary>
+    internal void Begin(int id, DateTimeOffset now)
+    {
+        Account["id"] = id;
+        Account["kelmid"] = KelmidOf(id);
+        Hidden[Since] = Moment.CountUp(now);
+    }
 
     /// <summary>Forgets all that the player has done. What he signs in with stays.</summary>
     internal void Clear()

@@ -15,10 +15,10 @@ internal static class AdminFactionArea
 
     private static void ChangeReputation(Call call)
     {
-        var faction = call.World.Find("factions", call.Text("faction")) ?? throw new GameError(400, "There is no such faction");
-        var (known, amount) = (FactionRecord.Find(call, faction.Int("id"))!, call.Int("amount"));
+        var faction = FactionRecord.IdOf(call.World, call.Text("faction")) ?? throw new GameError(400, "There is no such faction");
+        var (known, amount) = (FactionRecord.Find(call, faction)!, call.Int("amount"));
         if (amount > 0)
-            Grants.Give(call, new RewardRecord(RewardType.Faction) { Of = faction.Int("id"), Quantity = Math.Min(amount, Grants.HighestReputation) });
+            Grants.Give(call, new RewardRecord(RewardType.Faction) { Of = faction, Quantity = Math.Min(amount, Grants.HighestReputation) });
         else
             known.Reputation = (int)Math.Max(0, (long)known.Reputation + amount);
     }

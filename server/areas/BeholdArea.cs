@@ -40,7 +40,7 @@ internal static class BeholdArea
             var spendings = SpendingsRecord.Of(call)!;
             if (spendings.Spent < spendings.Needed)
                 throw new GameError(400, "You haven't spent enough yet");
-            var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == LegendaryRarity).ToArray();
+            var legends = CrewRecord.All(call.World).Where(crew => crew.MaxRarity == LegendaryRarity).ToArray();
             call.Random.Shuffle(legends);
             choices = RewardRecord.Numbered(legends.Take(LegendaryChoices).Select(crew => Offers.Crew(call.World, crew)));
             call.Player.Hidden[Claimed] = choices;

@@ -24,8 +24,7 @@ internal static class ConfigArea
         config["craft_config"]!["recipe_tree"] = Recipes.Tree(call.World);
         config["crew_exp_trainings"] = Archetypes.Items(call.World, ItemType.Training);
         config["honorable_citations"] = Archetypes.Items(call.World, ItemType.Citation);
-        foreach (var opening in Openings.Announce(call.World))
-            config["features_unlock_config"]!["feature_unlocks"]![opening.Text("symbol")] = opening;
+        Openings.Announce(call.World, config);
         Answer(call, config);
     }
 

@@ -44,7 +44,7 @@ internal static class ConflictArea
 
     private static IEnumerable<CrewRecord> Find(Call call, IEnumerable<int> crew) => crew.Select(id => call.Crew.FirstOrDefault(member => member.Id == id)).OfType<CrewRecord>();
 
-    private static bool CanGo(Call call, QuestRecord quest, CrewRecord member) => member is { IsIdle: true, IsDismissed: false } && Meets(call, quest.CrewRequirement, member);
+    private static bool CanGo(Call call, QuestRecord quest, CrewRecord member) => member is { IsIdle: true, IsDismissed: false } && quest.CrewRequirement?.IsMetBy(call.World, member) != false;
 
     private static void Start(Call call)
     {
@@ -248,13 +248,4 @@ internal static class ConflictArea
     }
 
     private static ConflictRecord Present(Call call) => ConflictRecord.Of(call) is { } run && run.Id == call.Int("id") ? run : throw new GameError(400, "This conflict isn't being played");
-
-    private static bool Meets(Call call, JsonNode? requirement, CrewRecord member)
-    {
-        if (requirement is null)
-            return true;
-        var stars = member.Archetype(call.World).MaxRarity;
-        return stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5)
-            && requirement["traits"].Texts().All(trait => CrewSkills.HasTrait(member, trait));
-    }
 }

@@ -21,13 +21,13 @@ internal static class CryoCollectionArea
 
     /// <summary>Those who can belong to a collection, and whoever sleeps in the vault without that: they are woken there, too.</summary>
     private static void ListCrew(Call call) => call.Ephemeral("crew_archetype_ids", new JsonArray([.. call.World["collections"].Objects()
-        .SelectMany(collection => Collections.Members(call.World, collection)).Select(crew => crew.Int("id"))
+        .SelectMany(collection => Collections.Members(call.World, collection)).Select(crew => crew.Id)
         .Concat(call.Frozen.Select(frozen => frozen.Id)).Distinct().Order().Select(id => JsonValue.Create(id))]));
 
     private static void Claim(Call call)
     {
         var definition = Collections.Find(call.World, call.Int("type_id"));
-        var collection = CollectionRecord.Of(call).First(collection => collection.Type == definition.Int("id"));
+        var collection = CollectionRecord.Of(call).First(collection => collection.Type == call.Int("type_id"));
         var goal = collection.Goal;
         if (goal.Members == 0 || collection.Progress < goal.Members)
             throw new GameError(400, "The collection hasn't reached its goal yet");

@@ -19,7 +19,7 @@ internal static class FleetBossBattleArea
         routes.Post("fleet_boss_battles/purchase_access_to_battle", BuyAccess, "item_symbol");
         routes.Post("fleet_boss_battles/reroll_combo", call => Change(call, "battle_id", (_, battle) =>
         {
-            Wallet.Pay(call, call.World["bosses"]["chain"]!["reroll_price"]!.AsObject());
+            Wallet.Pay(call, battle.Chain.DrawPrice);
             battle.Chain.Reroll(call, call.Int("restart_number"));
         }), "battle_id", "restart_number");
         routes.Post("fleet_boss_battles/claim_reward", call => Change(call, "desc_id", (bosses, battle) => Grants.Answer(call, bosses.Claim(battle).Objects())), "desc_id");

@@ -104,7 +104,7 @@ internal static class GauntletArea
     /// <summary>One that begins in a minute, so that there is time to join before.</summary>
     private static void Begin(Call call, string symbol)
     {
-        var day = GauntletDays.All(call.World).Find(each => each.Text("symbol") == symbol) ?? throw new DeveloperError(400, "There is no such gauntlet");
+        var day = GauntletDays.Find(call.World, symbol) ?? throw new DeveloperError(400, "There is no such gauntlet");
         var begin = call.Now.AddMinutes(1);
         GauntletRecord.Set(call, GauntletDays.Make(call.World, day, call.Player.NextId(), begin, begin.AddDays(1)));
     }
@@ -119,9 +119,7 @@ internal static class GauntletArea
 
     private static void Replace(Call call)
     {
-        var all = GauntletDays.All(call.World);
-        var now = all.FindIndex(day => day.Text("symbol") == GauntletDays.SymbolOf(call.World, call.Player, call.Now));
-        var symbol = call.Has("symbol") ? call.Text("symbol") : all[(now + 1) % all.Count].Text("symbol");
+        var symbol = call.Has("symbol") ? call.Text("symbol") : GauntletDays.Next(call.World, call.Player, call.Now);
         Begin(call, symbol);
         GauntletDays.Fill(call, call.Now, 1, symbol);
     }

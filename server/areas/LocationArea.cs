@@ -7,7 +7,7 @@ internal static class LocationArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("location/players/*", call => call.Repeat(call.Account, "locationInfo"));
+        routes.Get("location/players/*", VisitorRecord.Repeat);
         routes.Get("admin/list_systems", call => List(call, call.World["places"]["systems"].Objects()));
         routes.Get("admin/give_place", call => Charts.Reveal(call, call.Text("place")), "place");
         routes.Get("admin/list_places_in_system", ListPlaces, "system");

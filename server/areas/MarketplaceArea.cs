@@ -35,16 +35,13 @@ internal static class MarketplaceArea
     private static void SumAll(Call call)
     {
         var market = Market.Of(call);
-        Answer(call, new()
-        {
-            ["aggregation"] = new JsonObject(KeystoneKind.All(call.World).Select(good => KeyValuePair.Create($"{good.Id}", (JsonNode?)market.Sum(good.Id).Json))),
-        });
+        new MarketAnswerRecord { Sums = KeystoneKind.All(call.World).Select(good => (good.Id, market.Sum(good.Id))) }.Tell(call);
     }
 
     private static void SumOne(Call call)
     {
         var market = Market.Of(call);
-        Answer(call, new() { ["aggregation"] = market.Sum(market.Good(call.Text("archetype")).Id).Json });
+        new MarketAnswerRecord { Sum = market.Sum(market.Good(call.Text("archetype")).Id) }.Tell(call);
     }
 
     private static void LocateOrders(Call call)
@@ -65,35 +62,36 @@ internal static class MarketplaceArea
     private static void LocateDeals(Call call)
     {
         var market = Market.Of(call);
-        Answer(call, new() { ["receipts"] = Receipts(market, market.Book.Deals) });
+        new MarketAnswerRecord { Deals = market.Book.Deals.Select(market.Describe) }.Tell(call);
     }
 
     private static void Create(Call call)
     {
         var market = Market.Of(call);
         var (order, deals) = market.Post(market.Good(call.Text("archetype")), IsSale(call), call.Int("quantity"), call.Int("price"));
-        var answer = new JsonObject
+        var answer = new MarketAnswerRecord
         {
-            ["order_fill_status"] = deals.Count == 0 ? "Unfilled" : order.Left > 0 ? "Partial" : "Complete",
-            ["receipts"] = Receipts(market, deals),
+            Fill = deals.Count == 0 ? OrderFill.None : order.Left > 0 ? OrderFill.Some : OrderFill.All,
+            Deals = deals.Select(market.Describe),
         };
         if (order.Left > 0)
-            answer["order"] = market.Describe(order).Json;
-        Answer(call, answer);
+            answer.Order = market.Describe(order);
+        answer.Tell(call);
     }
 
     private static void TradeOne(Call call)
     {
         var market = Market.Of(call);
         var deal = market.TradeOne(market.Good(call.Text("archetype")), IsSale(call), call.Int("price"));
-        Answer(call, deal is null ? new() { ["order_fill_status"] = "Unfilled" } : new() { ["order_fill_status"] = "Complete", ["receipt"] = market.Describe(deal).Json });
+        var answer = deal is null ? new MarketAnswerRecord { Fill = OrderFill.None } : new() { Fill = OrderFill.All, Deal = market.Describe(deal) };
+        answer.Tell(call);
     }
 
     private static void Cancel(Call call)
     {
         var market = Market.Of(call);
         var order = market.Cancel(call.Int("id"), IsSale(call));
-        Answer(call, new() { ["order"] = market.Describe(order).Json, ["can_claim"] = order.Due > 0 });
+        new MarketAnswerRecord { Order = market.Describe(order), CanClaim = order.Due > 0 }.Tell(call);
     }
 
     private static void Claim(Call call)
@@ -161,8 +159,6 @@ internal static class MarketplaceArea
 
     private static void AnswerOrders(Call call, Market market, IEnumerable<MarketOrder> orders) =>
         call.Ephemeral("orders_located", new JsonObject { ["orders"] = new JsonArray([.. orders.Select(order => market.Describe(order).Json)]) });
-
-    private static JsonArray Receipts(Market market, IEnumerable<MarketDeal> deals) => new([.. deals.Select(deal => market.Describe(deal).Json)]);
 
     private static void Answer(Call call, JsonObject answer) => call.Ephemeral("root", answer);
 

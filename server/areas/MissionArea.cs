@@ -13,7 +13,7 @@ internal static class MissionArea
 
     private static void Info(Call call)
     {
-        var wanted = call.World["missions"].Objects().Where(mission => call.Ints("ids[]").Contains(mission.Int("id")) || call.Texts("symbols[]").Contains(mission.Text("symbol")));
+        var wanted = MissionRecord.All(call.World).Where(mission => call.Ints("ids[]").Contains(mission.Id) || call.Texts("symbols[]").Contains(mission.Symbol));
         foreach (var archetype in wanted)
             Missions.Look(call, archetype);
     }

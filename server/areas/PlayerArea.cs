@@ -64,12 +64,12 @@ internal static class PlayerArea
             call.Player.Speak(call, call.Text("lang_set"));
         // Until the player chooses a name, it is a word of the player's language.
         if (!call.Player.HasChosenName)
-            call.Player.Rename(call, call.Translate((string)call.World["start"]["character"]!["display_name"]!));
+            call.Player.Rename(call, call.Translate(PlayerState.FirstName(call.World)));
 
         var isFirstToday = IsFirstToday(call);
         call.Repeat(call.Account, call.Account.Select(member => member.Key));
         if (!isFirstToday)
-            call.Show(call.Account, "motd", WithoutMessage(call.Account["motd"]!.AsObject()));
+            DailyMessageRecord.ShowRead(call);
         call.Show(call.Account, "character", call.Character);
         Friends.Tell(call);
         foreach (var record in call.Player.Others)
@@ -95,13 +95,6 @@ internal static class PlayerArea
             DailyMessage.Renew(call);
         call.Player.Hidden["message_told_until"] = tomorrow;
         return call.HasChanges = true;
-    }
-
-    private static JsonObject WithoutMessage(JsonObject news)
-    {
-        var silent = news.DeepClone().AsObject();
-        (silent["title"], silent["text"]) = ("", "");
-        return silent;
     }
 
     private static void Inspect(Call call) => call.Ephemeral("player",

@@ -55,7 +55,7 @@ internal static class PrizeWheelArea
     {
         var prizes = call.World["wheel"].Objects().ToArray();
         call.Random.Shuffle(prizes);
-        var legends = call.World["crew"].Objects().Where(crew => new CrewRecord(crew).MaxRarity == 5).ToList();
+        var legends = CrewRecord.All(call.World).Where(crew => crew.MaxRarity == 5).ToList();
         var chosen = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize))
             .Append(Offers.Crew(call.World, legends[call.Random.Next(legends.Count)]))
             .Select(reward => new WheelPrizeRecord(call.Player.NextId(), reward));

@@ -13,10 +13,10 @@ internal static class TutorialCommandArea
 
     private static void Accept(Call call)
     {
-        var archetype = call.World.Find("missions", call.Text("symbol")) ?? throw new GameError(400, "There is no such mission");
+        var archetype = MissionRecord.Find(call.World, call.Text("symbol")) ?? throw new GameError(400, "There is no such mission");
         // The player may know of it without having taken it on.
-        if (Missions.Find(call, archetype.Int("id")) is { State: MissionState.Unstarted } known) known.Remove();
-        Missions.Start(call, archetype.Int("id"));
+        if (Missions.Find(call, archetype.Id) is { State: MissionState.Unstarted } known) known.Remove();
+        Missions.Start(call, archetype.Id);
     }
 
     /// <summary>Those whose record says that they are there only to teach the game.</summary>

@@ -16,7 +16,7 @@ internal static class WorkshopArea
         var item = Find(call);
         if (item.Recipe is null)
             throw new GameError(400, "Nobody knows how to make it");
-        if (call.Text("recipe_valid") != Recipes.Describe(call.World, item).Text("validity_hash"))
+        if (call.Text("recipe_valid") != Recipes.HashOf(call.World, item))
             throw new GameError(400, "The recipe has changed");
         var specialist = call.Has("crew_buff_id") ? call.Crew.FirstOrDefault(member => member.Id == call.Int("crew_buff_id")) : null;
         if (item.Specialty is not null && specialist is null && item.Type != ItemType.Relikit)

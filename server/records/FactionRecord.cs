@@ -50,6 +50,11 @@ internal sealed class FactionRecord(JsonObject json, Call? call = null) : WireRe
     /// <summary>Those of somebody who signs in only after this.</summary>
     public static IEnumerable<FactionRecord> Untold(PlayerState player) => player.Character[List].Objects().Select(faction => new FactionRecord(faction) { IsUntold = true });
 
+    /// <summary>The number of one whom the world has; null when it doesn't know the symbol.</summary>
+    public static int? IdOf(World world, string symbol) => world.Find(List, symbol)?.Int("id");
+
+    public string SymbolIn(World world) => world[List].WithId(Id)!.Text("symbol");
+
     /// <summary>What a mission for them brings, as the world has it.</summary>
     public static IEnumerable<JsonObject> RewardsOf(World world, int id) => world[List].WithId(id)![MissionRewards].Objects();
 

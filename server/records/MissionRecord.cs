@@ -60,6 +60,9 @@ internal sealed class MissionRecord(JsonObject json, Call? call = null) : WireRe
                 Set(key, value.DeepClone());
     }
 
+    /// <summary>One of the world's.</summary>
+    public static MissionRecord? Find(World world, string symbol) => world.Find("missions", symbol) is { } mission ? new(mission) : null;
+
     /// <summary>Those of the world.</summary>
     public static IEnumerable<MissionRecord> All(World world) => world["missions"].Objects().Select(mission => new MissionRecord(mission));
 

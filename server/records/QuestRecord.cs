@@ -48,7 +48,7 @@ internal sealed class QuestRecord(JsonObject json, Call? call = null) : WireReco
 
     /// <summary>The board of a conflict.</summary>
     public IEnumerable<ChallengeRecord> Challenges => Json["challenges"].Objects().Select(challenge => new ChallengeRecord(challenge, Owner));
-    public JsonObject? CrewRequirement => Json["crew_requirement"]?.AsObject();
+    public CrewRequirementRecord? CrewRequirement => Json["crew_requirement"] is JsonObject requirement ? new(requirement) : null;
     public bool IsCadets => Json.Is("cadet");
     public bool IsContinuum => Json.Is("continuum");
 

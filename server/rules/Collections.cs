@@ -40,13 +40,13 @@ internal static class Collections
             collection.Goal = Goal(world, Find(world, collection.Type), collection.Claimed);
     }
 
-    public static IEnumerable<JsonObject> Members(World world, JsonObject collection) => world["crew"].Objects().Where(crew =>
-        collection["extra_crew"].Ints().Contains(crew.Int("id"))
+    public static IEnumerable<CrewRecord> Members(World world, JsonObject collection) => CrewRecord.All(world).Where(crew =>
+        collection["extra_crew"].Ints().Contains(crew.Id)
         || collection["traits"].Texts().Any(trait => CrewSkills.HasTrait(crew, trait)));
 
     private static int Progress(World world, JsonObject character, JsonObject collection)
     {
         var immortals = CrewRecord.Of(character).Where(Immortals.IsImmortal).Select(member => member.ArchetypeId).Concat(FrozenRecord.Of(character).Select(frozen => frozen.Id)).ToHashSet();
-        return Members(world, collection).Count(crew => immortals.Contains(crew.Int("id")));
+        return Members(world, collection).Count(crew => immortals.Contains(crew.Id));
     }
 }

@@ -10,7 +10,7 @@ internal static class FactionGifts
         if (deed is not { Kind: "faction_reputation", With: { } with } || !Openings.IsOpen(call, Shops))
             return;
         var faction = new FactionRecord(with);
-        var symbol = call.World["factions"].WithId(faction.Id)!.Text("symbol");
+        var symbol = faction.SymbolIn(call.World);
         var gifts = FactionShops.Find(call, FactionShops.LayoutOf(symbol)).Gifts.Where(gift => faction.Reputation >= gift.GiftReputation && !Rights.HasHad(call.Player, gift.Symbol));
         foreach (var gift in gifts.ToList())
         {

@@ -112,7 +112,7 @@ internal static class FactionShops
 
     private static string? WhyLocked(Call call, ShopPlan shop, ShopGood good)
     {
-        var faction = FactionRecord.Find(call, call.World.Find("factions", shop.Faction)!.Int("id"))!;
+        var faction = FactionRecord.Find(call, FactionRecord.IdOf(call.World, shop.Faction)!.Value)!;
         return !faction.IsDiscovered ? "Pay them a visit first"
             : faction.Reputation < good.Reputation ? good.Requirement
             : null;

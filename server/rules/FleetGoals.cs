@@ -28,8 +28,8 @@ internal static class FleetGoals
             call.Remember(State, new JsonObject { [Fleet] = fleet, [Day] = day, [Own] = new JsonObject(), [Claimed] = new JsonObject() });
             FleetGoalRecord.SetNextDay(call, DailyReset.Next(call.Now));
         }
-        var open = fleet == 0 ? [] : call.World["fleetgoals"].Objects().Where(goal => goal["feature"] is null || Openings.IsOpen(call, goal.Text("feature"))).ToList();
-        if (isNew || open.Exists(goal => FleetGoalRecord.Of(call).All(known => known.Id != goal.Int("id"))))
+        var open = fleet == 0 ? [] : FleetGoalPlan.All(call.World).Where(goal => goal.Feature is null || Openings.IsOpen(call, goal.Feature)).ToList();
+        if (isNew || open.Exists(goal => FleetGoalRecord.Of(call).All(known => known.Id != goal.Id)))
             FleetGoalRecord.Replace(call, [.. open.Select(goal => Make(call.World, goal, call.Fleets.Count(fleet)))]);
         foreach (var activity in FleetGoalRecord.Of(call))
             Count(call, activity);
@@ -39,7 +39,7 @@ internal static class FleetGoals
     public static void FillVeteran(World world, PlayerState player, int members, DateTimeOffset now)
     {
         const string Training = "crew_training";
-        var goals = world["fleetgoals"].Objects().Select(goal => Make(world, goal, members)).ToList();
+        var goals = FleetGoalPlan.All(world).Select(goal => Make(world, goal, members)).ToList();
         FleetGoalRecord.Give(player, goals, DailyReset.Next(now));
         var goal = goals.First(activity => activity.Category == Training);
         player.Hidden[State] = new JsonObject
@@ -107,7 +107,7 @@ internal static class FleetGoals
         static JsonObject Line(string name, JsonNode avatar, int points) => new() { ["display_name"] = name, ["crew_avatar"] = avatar, ["points"] = points };
     }
 
-    public static int PointsOf(World world, Captain captain, DateTimeOffset now) => world["fleetgoals"].Objects().Sum(goal => captain.Points(ContestOf(goal, now)));
+    public static int PointsOf(World world, Captain captain, DateTimeOffset now) => FleetGoalPlan.All(world).Sum(goal => captain.Points(ContestOf(goal, now)));
 
     public static int OwnPoints(PlayerState player, DateTimeOffset now) =>
         player.Hidden[State] is { } state && state.Int(Day) == DayOf(now) ? state[Own]!.AsObject().Sum(done => (int)done.Value!) : 0;
@@ -130,7 +130,7 @@ internal static class FleetGoals
 
     private static void Count(Call call, FleetGoalRecord activity)
     {
-        if (call.World["fleetgoals"].WithId(activity.Id) is not { } goal)
+        if (FleetGoalPlan.All(call.World).FirstOrDefault(goal => goal.Id == activity.Id) is not { } goal)
             return;
         var contest = ContestOf(goal, call.Now);
         var points = Kept(call.Player, Own, activity.Id) + call.Captains.In(call.Player.FleetId).Sum(captain => captain.Points(contest));
@@ -146,18 +146,18 @@ internal static class FleetGoals
     }
 
     /// <summary>A goal of the day, for a fleet of so many.</summary>
-    private static FleetGoalRecord Make(World world, JsonObject goal, int members)
+    private static FleetGoalRecord Make(World world, FleetGoalPlan goal, int members)
     {
-        var total = goal.Int("each") * Math.Max(FewestMembers, members);
-        var steps = goal["rewards"].Objects().ToList();
-        return new(goal.Int("id"))
+        var total = goal.Each * Math.Max(FewestMembers, members);
+        var steps = goal.Rewards;
+        return new(goal.Id)
         {
-            Name = goal.Text("name"),
-            Description = goal.Text("description"),
-            Category = goal.Text("category"),
-            Icon = Records.Picture($"daily_activities/{goal.Text("category")}"),
-            Area = goal.Text("area"),
-            Order = goal.Int("sort_priority"),
+            Name = goal.Name,
+            Description = goal.Description,
+            Category = goal.Category,
+            Icon = Records.Picture($"daily_activities/{goal.Category}"),
+            Area = goal.Area,
+            Order = goal.Order,
             Total = total,
             Points = 0,
             Claimable = 0,
@@ -166,8 +166,8 @@ internal static class FleetGoals
     }
 
     // The best do more than twice their share, so that a fleet gets there late in the day.
-    private static Contest ContestOf(JsonObject goal, DateTimeOffset now) =>
-        new($"fleet {goal.Text("category")}", DailyReset.Next(now).AddDays(-1), DailyReset.Next(now), goal.Int("each") * 5 / 2);
+    private static Contest ContestOf(FleetGoalPlan goal, DateTimeOffset now) =>
+        new($"fleet {goal.Category}", DailyReset.Next(now).AddDays(-1), DailyReset.Next(now), goal.Each * 5 / 2);
 
     private static bool IsTooNew(Call call) => call.Player.Settings.Is("fleet_activities_restriction_enabled")
         && (call.Fleet?.Since ?? DateTimeOffset.UnixEpoch).AddHours(call.World["config"].Number("min_fleet_hours_for_activity", 0)) > call.Now;

@@ -16,14 +16,21 @@ internal static class Inventory
         if (stack.Quantity > count)
             stack.Quantity -= count;
         else
+        {
             stack.Remove();
+            MoveIn(call);
+        }
     }
 
     /// <summary>Adds the first of a kind. What finds no room stays for a while.</summary>
     public static void Add(Call call, ItemRecord item)
     {
-        if (item.TakesRoom && call.Items.Count(owned => owned.Leaves is null && owned.TakesRoom) >= call.Character.Int("item_limit"))
+        if (item.TakesRoom && !HasRoom(call))
+        {
             item.Leaves = call.Now + _overflow;
+            Mail.Remind(call, new(MailReason.System, "The hold is full",
+                "The last things stand in the corridor, and everybody falls over them. In two days they go.\n\nSell something or use it up, and they fit in.") { Hours = _overflow.TotalHours });
+        }
         call.Add(call.Character[ItemRecord.List]!.AsArray(), item);
     }
 
@@ -33,6 +40,19 @@ internal static class Inventory
         foreach (var item in call.Items.Where(item => item.Leaves <= call.Now).ToList())
             item.Remove();
     }
+
+    /// <summary>Those that wait move in as far as there is room.</summary>
+    private static void MoveIn(Call call)
+    {
+        foreach (var item in call.Items.Where(item => item.TakesRoom && item.Leaves > call.Now).ToList())
+        {
+            if (!HasRoom(call))
+                return;
+            item.Leaves = null;
+        }
+    }
+
+    private static bool HasRoom(Call call) => call.Items.Count(owned => owned.Leaves is null && owned.TakesRoom) < call.Character.Int("item_limit");
 
     public static ItemRecord? Find(Call call, int archetypeId) => call.Items.FirstOrDefault(item => item.ArchetypeId == archetypeId);
 

@@ -28,6 +28,13 @@ internal static class Mail
         call.PushNews(call.Player, "MAILBOX.UPDATE");
     }
 
+    /// <summary>The same, unless one about the same still waits.</summary>
+    public static void Remind(Call call, Letter letter)
+    {
+        if (Valid(call).All(other => other.Subject != letter.Subject))
+            Send(call, letter);
+    }
+
     /// <summary>The letters as the client reads them, the newest first.</summary>
     public static IEnumerable<MailRecord> Read(Call call) => Valid(call).Select(letter => new MailRecord(call, letter, call.Captains.Find(letter.From)));
 

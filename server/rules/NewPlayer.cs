@@ -14,11 +14,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
 
     public void Fill(int id)
     {
-        var account = player.Account;
-        account["id"] = id;
-        account["kelmid"] = PlayerState.KelmidOf(id);
-        player.Begin(now);
-        account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
+        player.Begin(id, now);
+        player.Account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
 
         var character = player.Character;
         character["id"] = PlayerState.CharacterIdOf(id);
@@ -123,7 +120,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Buffs.FillShips(player, world);
         BossDifficultyRecord.Fill(world, player);
         foreach (var faction in FactionRecord.Untold(player))
-            faction.ShopLayout = FactionShops.LayoutOf(Data("factions").WithId(faction.Id)!.Text("symbol"));
+            faction.ShopLayout = FactionShops.LayoutOf(faction.SymbolIn(world));
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
@@ -199,7 +196,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         FleetGoals.FillVeteran(world, player, fleets.Count(player.FleetId), now);
         MeetFriends();
-        player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
+        VisitorRecord.Give(player, captains.Online.Take(1).Select(captain => new VisitorRecord(captain, player.Position)));
 
         PlayGauntlet();
     }

@@ -25,7 +25,13 @@ internal static class Quarters
     public static bool HasRoom(Call call) => Lodged(call) < CrewRoomRecord.Of(call).Limit;
 
     /// <summary>Gives somebody a bunk, or a while to wait for one.</summary>
-    public static void Lodge(Call call, CrewRecord member) => member.Leaves = HasRoom(call) ? null : call.Now + _overflow;
+    public static void Lodge(Call call, CrewRecord member)
+    {
+        member.Leaves = HasRoom(call) ? null : call.Now + _overflow;
+        if (member.Leaves is not null)
+            Mail.Remind(call, new(MailReason.System, "Somebody has no bunk",
+                "There are more of us than bunks now. Whoever has none sits on a suitcase in the corridor, and goes home after two days.\n\nAnother bunk would help. So would somebody who wants to leave anyway.") { Hours = _overflow.TotalHours });
+    }
 
     /// <summary>Those who wait move in as far as there is room.</summary>
     public static void MoveIn(Call call)

@@ -13,6 +13,9 @@ internal static class Recipes
         ["count"] = part.Value!.DeepClone(),
     })]);
 
+    /// <summary>By which clients tell whether they know the recipe as it is.</summary>
+    public static string HashOf(World world, JsonObject item) => Hash(Demands(world, item));
+
     /// <summary>A recipe as the item's own definition has it.</summary>
     public static JsonObject Describe(World world, JsonObject item)
     {

@@ -13,30 +13,17 @@ internal static class Visitors
         var player = call.Player;
         var online = call.Captains.Online.ToList();
         // Who plays no longer has left, and who was at the place that the player has left counts no more.
-        var present = player.Account["locationInfo"]?["locationInfoList"].Objects()
-            .Where(visitor => online.Exists(captain => captain.Id == visitor.Int("player_id")) && JsonNode.DeepEquals(visitor["location"], player.Position.Json)).ToList() ?? [];
-        var absent = online.FindAll(captain => !present.Exists(visitor => visitor.Int("player_id") == captain.Id));
+        var present = VisitorRecord.Of(player).Where(visitor => online.Exists(captain => captain.Id == visitor.Who) && visitor.IsAt(player.Position)).ToList();
+        var absent = online.FindAll(captain => !present.Exists(visitor => visitor.Who == captain.Id));
         var comes = present.Count == 0 || present.Count < Most && call.Random.Next(2) == 0;
         if (comes && absent.Count == 0) return;
 
-        var visitor = comes ? Describe(absent[call.Random.Next(absent.Count)], player) : present[call.Random.Next(present.Count)];
-        call.Set(player.Account, "locationInfo", List(present.Where(other => other != visitor).Concat(comes ? [visitor] : [])));
+        var visitor = comes ? new(absent[call.Random.Next(absent.Count)], player.Position) : present[call.Random.Next(present.Count)];
+        VisitorRecord.Set(call, present.Where(other => other != visitor).Concat(comes ? [visitor] : []));
         call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), new()
         {
             ["event"] = comes ? "KELMENGINE.LOCATIONARRIVED" : "KELMENGINE.LOCATIONLEFT",
-            ["location_info"] = visitor.DeepClone(),
+            ["location_info"] = visitor.Json.DeepClone(),
         });
     }
-
-    public static JsonObject List(IEnumerable<JsonObject> visitors) => new() { ["locationInfoList"] = new JsonArray([.. visitors.Select(visitor => visitor.DeepClone())]) };
-
-    public static JsonObject Describe(Captain captain, PlayerState player) => new()
-    {
-        ["gt"] = PlayerState.KelmidOf(captain.Id),
-        ["player_id"] = captain.Id,
-        ["display_name"] = captain.Name,
-        ["portrait"] = CrewRecord.AvatarIcon(captain.Avatar),
-        ["ship_model"] = captain.Ship.Model,
-        ["location"] = player.Position.Json.DeepClone(),
-    };
 }

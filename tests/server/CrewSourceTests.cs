@@ -115,7 +115,7 @@ public sealed class CrewSourceTests : IAsyncLifetime
     {
         var collection = _world["collections"].Objects().Single(collection => collection["milestones"].Objects().Last()["rewards"].Objects().Any(reward => reward.Text("crew", "") == wanted));
         _server.Game.Edit(player => player.Character["stored_immortals"] = new JsonArray([.. Collections.Members(_world, collection)
-            .Where(member => member.Text("symbol") != wanted).Select(member => new JsonObject { ["id"] = member.Int("id"), ["quantity"] = 1 })]));
+            .Where(member => member.Symbol != wanted).Select(member => new JsonObject { ["id"] = member.Id, ["quantity"] = 1 })]));
         await _server.PostAsync("cryo_collections/calculate_collections");
         foreach (var _ in collection["milestones"]!.AsArray())
             await _server.PostAsync("cryo_collections/claim_milestone", ("type_id", $"{collection.Int("id")}"));

@@ -92,6 +92,11 @@ public sealed class RulesTests : IDisposable
         foreach (var type in new[] { "Gizmo", "Equipment", "Relikit", "Component" })
             Grants.GiveItem(call, _game.World["items"].Objects().First(item => item.Text("type") == type), 1);
         Assert.Equal([false, false, false, true], call.Character["items"].Objects().Select(item => item["expires_in"] is not null));
+        // The captain reads that it will go, once, and keeps it by making room.
+        Grants.GiveItem(call, _game.World["items"].Objects().Last(item => item.Text("type") == "Component"), 1);
+        Assert.Single(Mail.Read(call), letter => letter.Json.Text("subject") == "The hold is full");
+        Inventory.Take(call, call.Items.Single(item => item.TakesRoom && item.Leaves is null).ArchetypeId, 1);
+        Assert.Equal(1, call.Items.Count(item => item.TakesRoom && item.Leaves is not null));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Core.Reporting;
+using Game.Activities;
 
 namespace Tests;
 
@@ -86,6 +87,18 @@ public sealed class HomeDisplayTests : GameTest
         Press(info.Object.GetInChildren<Button>()!);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CharacterPanel>() || Sees("Your quarters open at captain level 2."));
         Assert.Equal(opens, UIMgr.Instance.IsPanelOpen<CharacterPanel>());
+    }
+
+    /// <summary>They are kept behind the portrait, where nobody would look for them.</summary>
+    [Fact]
+    public void ThePortraitCountsTheAchievementsThatWaitAndLeadsToThem()
+    {
+        LoadPanels();
+        var info = Templates.Create<PlayerInfoContainer>("PlayerInfo", _root);
+        Assert.True(ActivitiesBadger.AchievementCount > 0);
+        Assert.Equal($"{ActivitiesBadger.AchievementCount}", Texts(info.Object).First());
+        Press(info.Object.GetInChildren<Button>()!);
+        RunUntil(() => Sees("Reach captain level 40"));
     }
 
     /// <summary>Also over the star map, for which the home screen makes way.</summary>

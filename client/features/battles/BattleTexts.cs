@@ -16,7 +16,9 @@ public static class BattleTexts
     public static string OutcomeOf(ActionState action, ShipBattleUnit unit)
     {
         var status = action.Status != UnitStatus.Boarding || unit.HasStatus(UnitStatus.Boarding) ? action.Status : UnitStatus.BoardingBlocked;
-        string[] parts = [status == UnitStatus.None ? "" : NameForStatus(status), action.AbilityActive ? ShortFor(action.Action, action.AbilityAmount) : ""];
+        // Nobody aboard can make more of it.
+        var isInVain = status == UnitStatus.BoardingBlocked && action.Action.ability?.type == AbilityType.BoostBoarding;
+        string[] parts = [status == UnitStatus.None ? "" : NameForStatus(status), action.AbilityActive && !isInVain ? ShortFor(action.Action, action.AbilityAmount) : ""];
         return string.Join(" · ", parts.Where(part => part.Length > 0));
     }
 

@@ -34,6 +34,18 @@ public sealed partial class Season
     /// <summary>The first tier that needs something: points, or to be claimed. Else the last one.</summary>
     public Tier? ActionableThreshold => tiers?.FirstOrDefault(static tier => !tier.thresholdMet || tier.HasClaimableStandardRewards) ?? tiers?.LastOrDefault();
 
+    /// <summary>Who comes aboard next of those whom this season alone brings, on the player's tracks; null once all have.</summary>
+    public (Tier Tier, string Name)? NextGuest
+    {
+        get
+        {
+            foreach (var tier in (tiers ?? []).Where(static tier => !tier.thresholdMet))
+                if ((FindGuest(tier.rewards) ?? (HasPremiumEntitlement ? FindGuest(tier.premiumRewards) : null) ?? (HasSupremiumEntitlement ? FindGuest(tier.supremiumRewards) : null)) is { } name)
+                    return (tier, name);
+            return null;
+        }
+    }
+
     public float GetThresholdProgress() => HasTierRewards ? (float)points / tiers![^1].points : 1;
 
     /// <summary>Claims all that is there to be claimed, and shows it.</summary>
@@ -73,5 +85,8 @@ public sealed partial class Season
         }
     }
 
-    private bool HasExclusive(Reward[]? rewards) => rewards?.Any(reward => exclusiveCrew.Exists(crew => crew.name == (reward._fullName ?? reward.name))) == true;
+    private bool HasExclusive(Reward[]? rewards) => FindGuest(rewards) is not null;
+
+    /// <summary>Somebody who comes in this season alone.</summary>
+    private string? FindGuest(Reward[]? rewards) => rewards?.Select(static reward => reward._fullName ?? reward.name).FirstOrDefault(name => exclusiveCrew.Exists(crew => crew.name == name));
 }

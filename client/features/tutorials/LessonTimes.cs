@@ -25,13 +25,13 @@ public static class LessonTimes
         _last = null;
     }
 
-    /// <summary>Whoever spoke last may go on.</summary>
+    /// <summary>Whoever spoke last may go on, and whoever has begun to show a screen tonight goes on there although somebody else has spoken meanwhile.</summary>
     /// <param name="invites">Whether it would call the player away from home. Where he goes by himself, nobody is silent because another one has called.</param>
     public static bool Allow(string tutorial, bool invites = false)
     {
         var tonight = Last.Where(lesson => (Clock.UtcNow - lesson.Value).Duration() < _evening && (invites || lesson.Key[^1] != Invitation))
             .OrderBy(static lesson => lesson.Value).Select(static lesson => (Tutorial: lesson.Key.TrimEnd(Invitation), lesson.Value)).ToList();
-        return tonight.Count == 0 || tonight[^1].Tutorial == tutorial
+        return tonight.Count == 0 || (invites ? tonight[^1].Tutorial == tutorial : tonight.Exists(lesson => lesson.Tutorial == tutorial))
             || tonight.Select(static lesson => lesson.Tutorial).Distinct().Count(other => other != tutorial) < MostInAnEvening && (Clock.UtcNow - tonight[^1].Value).Duration() >= _playing;
     }
 

@@ -42,7 +42,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     public bool isInitialized { get; private set; }
 
     /// <summary>What the player is told when the back key would leave the game here.</summary>
-    protected virtual string QuitMessageKey => "QuitConfirmMessage";
+    protected virtual string QuitMessageKey => Account.Instance is { NotKept.Length: > 0 } ? "QuitConfirmNotKept" : "QuitConfirmMessage";
 
     /// <summary>Whether the player is asked something here. What opens by itself waits for the answer, by <see cref="UIMgr.UntilAnswered"/>.</summary>
     public virtual bool IsQuestion => false;

@@ -1,4 +1,7 @@
-/// <summary>Who the player is: portrait, name, level and VIP level.</summary>
+using Game.Activities;
+using Game.Hud;
+
+/// <summary>Who the player is: portrait, name, level and VIP level, and how many achievements wait at the portrait.</summary>
 public sealed class PlayerInfoContainer : Component
 {
     private Text txtPlayerName = null!;
@@ -6,15 +9,17 @@ public sealed class PlayerInfoContainer : Component
     private ProgressBar sliderToNextLvl = null!;
     private CrewAvatarDisplay crewAvatarDisplay = null!;
     private FeatureUnlockDisplay profileLock = null!;
+    private NotificationIcon achievementsNotification = null!;
     private Button? vipBtn;
 
     protected override void OnCreated()
     {
         var captain = Character.Get;
-        profileLock.SetFeatureUnlock("gf_captain_settings", () => UIMgr.Instance.GotoPanel<CharacterPanel>());
+        profileLock.SetFeatureUnlock("gf_captain_settings", OpenProfile);
         this.Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
         this.Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
         this.Follow(ShowVipLevel, Account.Instance.OnVipLevelChange);
+        this.Follow(ShowAchievements, HuddyBadger.Get.BadgesUpdated);
     }
 
     private void ShowCaptain()
@@ -32,6 +37,14 @@ public sealed class PlayerInfoContainer : Component
     }
 
     private void ShowVipLevel() => vipBtn?.SetTextLocalized("VIPLevelLabel", Account.Instance.vipLevel);
+
+    private void ShowAchievements() => achievementsNotification.SetCount(ActivitiesBadger.AchievementCount);
+
+    private static void OpenProfile()
+    {
+        if (ActivitiesBadger.AchievementCount > 0) CharacterPanel.OpenToAchievements();
+        else UIMgr.Instance.GotoPanel<CharacterPanel>();
+    }
 
     private void OpenVipPanel() => UIMgr.Instance.GotoPanel<VipPanel>();
 }

@@ -4,32 +4,32 @@ namespace LocalServer;
 
 /// <summary>One boss in one difficulty, with how far a fleet has come with it.</summary>
 /// <param name="state">What the player keeps of it. Most is there only while a battle runs.</param>
-internal sealed class BossBattle(World world, BossKind kind, JsonObject difficulty, JsonObject state)
+internal sealed class BossBattle(World world, BossKind kind, BossTierPlan tier, JsonObject state)
 {
     private const string Number = "status", Over = "ends", Starter = "starter", Left = "hp", Damage = "damage", Closers = "closers", ChainOf = "chain", Counting = "settles", Rest = "rests";
     private const string Result = "result", Admitted = "has_access", Beaten = "is_beaten", Opened = "is_open", Last = "archive";
 
-    private JsonNode Rules => world["bosses"];
+    private BossRules Rules => new(world);
 
-    public BossDifficultyRecord Difficulty => new(difficulty);
+    public BossDifficultyRecord Difficulty => new(tier.Json);
     public string Group => kind.Symbol;
-    public int Tier => difficulty.Int("tier");
+    public int Tier => tier.Tier;
     public string Symbol => $"{Group}_{Tier}";
     /// <summary>The number of the boss; each battle against it has one of its own, its <see cref="Status"/>.</summary>
     public int Id => kind.Id + Tier + 1;
     public int Status => state.Int(Number, -1);
-    public long MaxHull => difficulty.Long("hull");
+    public long MaxHull => tier.Hull;
 
     /// <summary>What is left of it; never more than such a boss has now, though bosses were greater when it woke.</summary>
     public long Hull { get => state.ContainsKey(Left) ? Math.Min(MaxHull, state.Long(Left)) : 0; set => state[Left] = value; }
 
-    public BossChain Chain => new(Rules["chain"]!.AsObject(), state[ChainOf]!.AsObject(), Difficulty.MaxCrewRarity);
+    public BossChain Chain => new(Rules.Chain, state[ChainOf]!.AsObject(), Difficulty.MaxCrewRarity);
 
     /// <summary>All bosses in all difficulties.</summary>
     /// <param name="stateOf">What the player keeps of one, by its symbol.</param>
     public static IEnumerable<BossBattle> All(World world, Func<string, JsonObject> stateOf) => from kind in BossKind.All(world)
-        from difficulty in world["bosses"]["difficulties"].Objects()
-        select new BossBattle(world, kind, difficulty, stateOf($"{kind.Symbol}_{difficulty.Int("tier")}"));
+        from tier in new BossRules(world).Tiers
+        select new BossBattle(world, kind, tier, stateOf($"{kind.Symbol}_{tier.Tier}"));
 
     /// <param name="state">As in the constructor.</param>
     public static bool HasFought(JsonObject state, int player) => state[Damage]?[$"{player}"] is not null || state[Last].WithId(player) is not null;
@@ -56,14 +56,14 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     /// <summary>What the player had coming from the last battle, also when he has it by now.</summary>
     public BossRewardRecord? Reward { get => state[Result] is JsonObject result ? new(result) : null; set => state[Result] = value?.Json; }
     public bool HasResult => Reward is { IsClaimed: false };
-    public bool NeedsAccess => difficulty.Is("needs_access");
+    public bool NeedsAccess => tier.NeedsAccess;
     public bool HasAccess { get => !NeedsAccess || state.Is(Admitted); set => state[Admitted] = value; }
     public string Access => kind.Access;
-    public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
-    public PriceRecord AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.Int("attack_cost"));
+    public JsonObject AccessCost => Rules.AccessCost;
+    public PriceRecord AttackCost => Wallet.Price("FleetBossBattlesEnergy", Rules.AttackCost);
 
     /// <summary>What the other captains take off it in a second.</summary>
-    public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");
+    public double FallInSecond => MaxHull * tier.Fall / Rules.Seconds;
 
     /// <summary>With so little left one blow ends it.</summary>
     public bool IsNearlyBeaten => Hull < MaxHull / 100;
@@ -76,7 +76,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     {
         state.Remove(Result);
         (state[Number], state[Starter], state[Damage], state[Closers]) = (call.Player.NextId(), starter, new JsonObject(), new JsonArray());
-        (Hull, Ends) = (MaxHull, call.Now.AddSeconds(Rules.Int("seconds")));
+        (Hull, Ends) = (MaxHull, call.Now.AddSeconds(Rules.Seconds));
         state[ChainOf] = new JsonObject();
         Chain.Begin(call);
     }
@@ -97,7 +97,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
         if (!Chain.Fill(node, captain, crewArchetype, traits))
             return false;
         state[Closers]!.AsArray().Add(captain);
-        Hull = Math.Max(Hull > 0 ? 1 : 0, Hull - MaxHull * Rules["chain"]!.Int("damage") / 100);
+        Hull = Math.Max(Hull > 0 ? 1 : 0, Hull - MaxHull * Chain.Damage / 100);
         Chain.Close(call);
         return true;
     }
@@ -135,7 +135,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
     /// <summary>What one attack brings, whatever it has done.</summary>
     public IEnumerable<JsonObject> Loot(Random random)
     {
-        var (loot, wealth) = (kind.Loot, difficulty.Int("wealth"));
+        var (loot, wealth) = (kind.Loot, tier.Wealth);
         yield return Offers.Of(world, "nonpremium", 150 * wealth);
         yield return Offers.Of(world, loot[0], 1 + wealth / 2);
         if (random.Next(4) == 0)
@@ -146,15 +146,15 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
 
     public IReadOnlyList<BossTierRecord> DamageTiers()
     {
-        var (loot, wealth) = (kind.Loot, difficulty.Int("wealth"));
-        return [.. difficulty["damage"]!.AsArray().Select((least, i) => MakeTier(least!,
+        var (loot, wealth) = (kind.Loot, tier.Wealth);
+        return [.. tier.Damage.Select((least, i) => MakeTier(least,
             ("nonpremium", 500 * wealth * (i + 1)), ("honor", 5 * wealth * (i + 1)), (loot[0], 2 + wealth * (i + 1)), (loot[1], wealth * i), (loot[2], i == 3 ? 1 + wealth / 3 : 0)))];
     }
 
     public IReadOnlyList<BossTierRecord> DestructionTiers()
     {
-        var wealth = difficulty.Int("wealth");
-        return [.. Rules["destruction"]!.AsArray().Select((least, i) => MakeTier(least!,
+        var wealth = tier.Wealth;
+        return [.. Rules.Destruction.Select((least, i) => MakeTier(least,
             ("honor", 10 * wealth * (i + 1)), ("training_2", wealth * (i + 1) / 2), ("premium_earnable", i == 3 ? 10 * wealth : 0)))];
     }
 
@@ -168,7 +168,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
             Group = Group,
             DifficultyId = Difficulty.Id,
             BlockedBy = isBlocked ? $"{Group}_{Tier - 1}" : null,
-            Duration = Rules["seconds"]!,
+            Duration = Rules.Seconds,
             Place = kind.Place,
             AttackPrice = AttackCost,
             Ship = Ship(),
@@ -189,7 +189,7 @@ internal sealed class BossBattle(World world, BossKind kind, JsonObject difficul
         var action = new ActionRecord(kind.Action);
         action.SetTimes(24, 16, 8);
         (action.Bonus, action.Icon) = (7 + Tier / 2, kind.Picture("face"));
-        return new(kind, Math.Min(5, Tier + 1), MaxHull, difficulty.Int("attack"), difficulty.Int("accuracy"), action);
+        return new(kind, Math.Min(5, Tier + 1), MaxHull, tier.Attack, tier.Accuracy, action);
     }
 
     private DateTimeOffset? MomentOf(string key) => state[key] is null ? null : DateTimeOffset.FromUnixTimeMilliseconds(state.Long(key));

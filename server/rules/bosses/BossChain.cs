@@ -84,6 +84,10 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
             unit.Strengthen(effect.Key, effect.Sum(each => (decimal)each.Value * each.Multiplier) / 100);
     }
 
+    /// <summary>What it costs to draw another effect, and how much of its hull a boss loses by a closed chain, in percent.</summary>
+    public JsonObject DrawPrice => rules["reroll_price"]!.AsObject();
+    public int Damage => rules.Int("damage");
+
     public BossChainRecord Describe(Call call) => new([])
     {
         Links = Nodes.Select(node => Describe(call, node)),
@@ -95,8 +99,8 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         Effects = Effects.Select(effect => new BossEffectRecord(Kind(effect), effect)),
         Draws = state.Int(Rerolls),
         MostDraws = rules["rerolls"]!,
-        DrawPrice = rules["reroll_price"]!,
-        Damage = rules["damage"]!,
+        DrawPrice = DrawPrice,
+        Damage = Damage,
     };
 
     /// <summary>What the closed chains do, in words for developers.</summary>
@@ -118,7 +122,7 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     {
         var view = new BossLinkRecord(node.Open, node.IsFilled ? node.Found : Enumerable.Repeat(Hidden, node.Hidden));
         if (node.IsFilled && call.Captains.Find(node.Captain) is var other)
-            view.Fill(node.CrewArchetype, other?.Name ?? call.Player.Name, (other?.Avatar ?? call.Player.Avatar)["icon"]!, isOwn: other is null);
+            view.Fill(node.CrewArchetype, other?.Name ?? call.Player.Name, CrewRecord.AvatarIcon(other?.Avatar ?? call.Player.Avatar), isOwn: other is null);
         return view;
     }
 

@@ -32,9 +32,9 @@ internal sealed class EventPlan(JsonObject json)
     public JsonNode CrewFactors => json["crew_bonuses"]!.DeepClone();
 
     /// <summary>The errands of its phases, what each brings, the great one, and whom they suit.</summary>
-    public IReadOnlyList<JsonObject> Errands => [.. json["errands"].Objects()];
+    public IReadOnlyList<ErrandPlan> Errands => [.. json["errands"].Objects().Select(errand => new ErrandPlan(errand))];
     public JsonNode ErrandRewards => json["rewards"]!;
-    public JsonObject GreatErrand => json["main"]!.AsObject();
+    public ErrandPlan GreatErrand => new(json["main"]!.AsObject());
     public JsonNode FavouredCrew => json["featured_crews"]!.DeepClone();
     public JsonNode FavouredTraits => json["featured_traits"]!.DeepClone();
 

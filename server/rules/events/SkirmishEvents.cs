@@ -9,31 +9,30 @@ internal sealed class SkirmishEvents : EventContent
 
     public override JsonObject Begin(World world, EventRecord running, JsonObject phase)
     {
-        var rules = world["skirmishes"];
-        var difficulties = rules["difficulties"]!.AsObject().Select(rule => (Name: rule.Key, Rule: rule.Value!)).ToList();
+        var (plan, levels) = (new SkirmishPlan(world), new SkirmishPlan(world).Levels);
         // Ships, crew and intel stay from one phase to the next.
         var before = running.Skirmish;
         var next = new SkirmishRecord([])
         {
-            Difficulty = before?.Difficulty ?? difficulties[0].Name,
+            Difficulty = before?.Difficulty ?? levels[0].Name,
             Battle = 0,
             Hull = 0,
             MaxHull = 0,
             Repair = 0,
-            Ships = before?.Ships ?? difficulties.ToDictionary(difficulty => difficulty.Name, _ => SkirmishShipRecord.None),
-            IntelState = before?.IntelState.DeepClone().AsObject() ?? Reserve.Full("intel", rules.Int("intel"), rules.Int("seconds_for_intel")),
-            Price = rules.Int("start_cost"),
+            Ships = before?.Ships ?? levels.ToDictionary(level => level.Name, _ => SkirmishShipRecord.None),
+            IntelState = before?.IntelState.DeepClone().AsObject() ?? Reserve.Full("intel", plan.Intel, plan.SecondsForIntel),
+            Price = plan.Price,
             Draws = 0,
-            DrawPrice = rules.Int("reroll_cost"),
-            DrawText = rules.Text("reroll_info"),
+            DrawPrice = plan.DrawPrice,
+            DrawText = plan.DrawText,
             State = SkirmishState.Available,
             FavouredCrew = phase["bonus_crew"]!.DeepClone(),
             FavouredTraits = phase["bonus_traits"]!.DeepClone(),
             BattleTraits = phase["battle_traits"]!.AsArray().Select(traits => traits!.DeepClone()),
-            FavouredShips = phase["event_ships"].Texts().Select(symbol => world.Find("ships", symbol)!.Int("id")),
+            FavouredShips = phase["event_ships"].Texts().Select(symbol => new ShipRecord(world.Find("ships", symbol)!).Id),
         };
-        next.SetLimits(difficulties.Select(difficulty => (difficulty.Name, difficulty.Rule.Int("min"), difficulty.Rule.Int("max"))));
-        next.SetOpponents(difficulties.Select(difficulty => (difficulty.Name, difficulty.Rule["opponents"].Objects().Select(opponent => Opponent(world, opponent)))));
+        next.SetLimits(levels.Select(level => (level.Name, level.Least, level.Most)));
+        next.SetOpponents(levels.Select(level => (level.Name, level.Opponents.Select(opponent => Opponent(world, opponent)))));
         return next;
     }
 
@@ -46,13 +45,13 @@ internal sealed class SkirmishEvents : EventContent
         return reward;
     }
 
-    private static SkirmishOpponentRecord Opponent(World world, JsonObject opponent)
+    private static SkirmishOpponentRecord Opponent(World world, SkirmishOpponentPlan opponent)
     {
-        var ship = ShipRecord.New(world, world.Find("ships", opponent.Text("ship"))!, id: 0, level: 0);
-        foreach (var (stat, factor) in new[] { ("shields", "toughness"), ("hull", "toughness"), ("attack", "power") })
-            ship[stat] = (int)Math.Round(ship[stat] * opponent.Number(factor) / 100) * 100;
-        ship.Name = opponent.Text("ship_name");
-        ship.Actions.Add(CrewActions.Of(world, world.Find("crew", opponent.Text("face"))!, crewId: 0).Json);
-        return new(ship, opponent.Int("points"));
+        var ship = ShipRecord.New(world, world.Find("ships", opponent.Ship)!, id: 0, level: 0);
+        foreach (var (stat, factor) in new[] { ("shields", opponent.Toughness), ("hull", opponent.Toughness), ("attack", opponent.Power) })
+            ship[stat] = (int)Math.Round(ship[stat] * factor / 100) * 100;
+        ship.Name = opponent.ShipName;
+        ship.Actions.Add(CrewActions.Of(world, world.Find("crew", opponent.Face)!, crewId: 0).Json);
+        return new(ship, opponent.Points);
     }
 }

@@ -101,7 +101,7 @@ internal static class Skirmishes
         var player = Battles.Crewed(call, chosen.Ship!, crew);
         (player.MaxHull, player.Hull) = (skirmish.MaxHull, skirmish.Hull);
         var battle = Battles.Make(call, BattleKind.Skirmish, skirmish.Opponents[skirmish.Battle].Ship, player);
-        battle.OpponentIcon = Records.Picture($"crew/{RulesOf(call, skirmish)["opponents"]![skirmish.Battle]!.Text("face")}");
+        battle.OpponentIcon = Records.Picture($"crew/{LevelOf(call, skirmish).Opponents[skirmish.Battle].Face}");
         battle.Behavior = skirmish.Difficulty == "normal" ? BattleBehavior.Basic : BattleBehavior.WithCombos;
         battle.EventInstance = running.Instance;
         (skirmish.Draws, skirmish.State) = (0, SkirmishState.Battling);
@@ -137,7 +137,7 @@ internal static class Skirmishes
         var isLast = skirmish.Battle == skirmish.Opponents.Count;
         skirmish.State = isLast ? SkirmishState.Complete : SkirmishState.Won;
         skirmish.Repair = RepairOf(call.World, hull, skirmish.MaxHull);
-        var prize = isLast ? Offers.All(call.World, RulesOf(call, skirmish)["prize"]!) : [];
+        var prize = isLast ? Offers.All(call.World, LevelOf(call, skirmish).Prize) : [];
         Grants.Answer(call, prize.Prepend(SkirmishEvents.PointsFor(running, beaten.Points)));
         call.Did("ship_battle", with: running);
     }
@@ -152,7 +152,7 @@ internal static class Skirmishes
     public static void TakeLoot(Call call, EventRecord running)
     {
         var skirmish = Choosing(running);
-        (skirmish.Repair, skirmish.Draws, skirmish.State) = (0, call.World["skirmishes"].Int("rerolls"), SkirmishState.Ready);
+        (skirmish.Repair, skirmish.Draws, skirmish.State) = (0, new SkirmishPlan(call.World).Draws, SkirmishState.Ready);
         Draw(call, skirmish);
     }
 
@@ -201,7 +201,7 @@ internal static class Skirmishes
     }
 
     /// <summary>What the world's data says of the difficulty that is played.</summary>
-    private static JsonNode RulesOf(Call call, SkirmishRecord skirmish) => call.World["skirmishes"]["difficulties"]![skirmish.Difficulty]!;
+    private static SkirmishLevelPlan LevelOf(Call call, SkirmishRecord skirmish) => new SkirmishPlan(call.World).Level(skirmish.Difficulty);
 
     private static SkirmishShipRecord ShipFor(EventRecord running, string difficulty) =>
         running.Skirmish!.Ships.GetValueOrDefault(difficulty) ?? throw new GameError(400, "There is no such difficulty");
@@ -213,10 +213,10 @@ internal static class Skirmishes
         Offers.Together(Enumerable.Range(0, skirmish.Battle).Select(_ => LootTables.Draw(call, $"skirmish_{skirmish.Difficulty}_loot"))));
 
     private static void Take(World world, SkirmishRecord skirmish, SkirmishShipRecord chosen, ShipRecord ship) =>
-        chosen.Take(ship, skirmish.FavouredShips.Contains(ship.ArchetypeId) ? (int)(ship.Hull * world["skirmishes"].Number("bonus_hull")) : 0);
+        chosen.Take(ship, skirmish.FavouredShips.Contains(ship.ArchetypeId) ? (int)(ship.Hull * new SkirmishPlan(world).MoreHull) : 0);
 
     /// <summary>What can be mended of the hull, never more than is broken.</summary>
-    private static int RepairOf(World world, int hull, int whole) => Math.Min(whole - hull, (int)(whole * world["skirmishes"].Number("repair")));
+    private static int RepairOf(World world, int hull, int whole) => Math.Min(whole - hull, (int)(whole * new SkirmishPlan(world).Repair));
 
     /// <summary>Seats exactly these. The list doesn't tell of empty stations, so who is named already stays.</summary>
     private static void SeatAll(Call call, SkirmishShipRecord chosen, List<int> crew)

@@ -27,9 +27,9 @@ internal sealed class SpecialistEvents : EventContent
         {
             Great = new([])
             {
-                Title = main.Text("title"),
-                Description = main.Text("description"),
-                Icon = Records.Picture(main.Text("icon")),
+                Title = main.Title,
+                Description = main.Description,
+                Icon = main.Icon,
                 Points = MainPointsAt(1),
                 Progress = 0,
                 Failures = 0,
@@ -150,7 +150,7 @@ internal sealed class SpecialistEvents : EventContent
         if (progress >= 100)
         {
             rewards.Add(Points(running, main.Points, faction));
-            rewards.AddRange(Offers.All(call.World, plan.GreatErrand["rewards"]!));
+            rewards.AddRange(Offers.All(call.World, plan.GreatErrand.Rewards));
             main.Level++;
             main.Points = MainPointsAt(main.Level);
             progress -= 100;
@@ -182,16 +182,16 @@ internal sealed class SpecialistEvents : EventContent
     {
         var errands = plan.Errands;
         var offered = content.Errands.Select(errand => errand.Title).ToHashSet();
-        var next = Enumerable.Range(id, errands.Count).Select(at => errands[at % errands.Count]).First(errand => !offered.Contains(errand.Text("title")));
-        var level = content.Great.Level + next.Int("level") - 1;
+        var next = Enumerable.Range(id, errands.Count).Select(at => errands[at % errands.Count]).First(errand => !offered.Contains(errand.Title));
+        var level = content.Great.Level + next.Level - 1;
         return new(id, running.Instance)
         {
-            Title = next.Text("title"),
-            Description = next.Text("description"),
-            Icon = Records.Picture(next.Text("icon")),
-            Traits = next["traits"]!.DeepClone(),
-            Skills = next["skills"]!.DeepClone(),
-            Needed = next.Int("needed", 1),
+            Title = next.Title,
+            Description = next.Description,
+            Icon = next.Icon,
+            Traits = next.Traits.DeepClone(),
+            Skills = next.Skills.DeepClone(),
+            Needed = next.Needed,
             Points = ErrandPoints + PointsPerLevel * level,
             Level = level,
         };

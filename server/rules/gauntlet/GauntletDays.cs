@@ -17,7 +17,7 @@ internal static class GauntletDays
     public static GauntletRecord Open(World world, PlayerState player, DateTimeOffset now)
     {
         var begin = DailyReset.Next(now) - _length;
-        var day = All(world).Find(each => each.Text("symbol") == SymbolOf(world, player, begin));
+        var day = Find(world, SymbolOf(world, player, begin));
         return day is null ? Closed(world, begin, "There is no gauntlet today", "Rest your crew for the next one.")
             : now >= begin + _length - _lastCall ? Closed(world, begin, "The last hour has begun", "Whoever is in plays it out. Rest your crew for the next gauntlet.")
             : Make(world, day, NumberOf(begin), begin + _wait, begin + _length);
@@ -25,6 +25,15 @@ internal static class GauntletDays
 
     /// <summary>One that can be joined until an hour before its end.</summary>
     public static GauntletRecord Make(World world, JsonObject day, int id, DateTimeOffset begin, DateTimeOffset end) => new(id, day, world["gauntlet"], begin, end, end - _lastCall);
+
+    public static JsonObject? Find(World world, string symbol) => All(world).Find(day => day.Text("symbol") == symbol);
+
+    /// <summary>The symbol of the one that follows today's.</summary>
+    public static string Next(World world, PlayerState player, DateTimeOffset now)
+    {
+        var today = All(world).FindIndex(day => day.Text("symbol") == SymbolOf(world, player, now));
+        return All(world)[(today + 1) % All(world).Count].Text("symbol");
+    }
 
     public static List<JsonObject> All(World world) => [.. world["gauntlet"]["days"].Objects()];
 

@@ -21,7 +21,7 @@ internal static class Dilemmas
     /// <summary>Each comes once before the first comes again, and on each voyage one first that only this way has.</summary>
     private static DilemmaRecord Draw(VoyageRun run, int line)
     {
-        var way = VoyageRoutes.Of(run).Text("symbol", "");
+        var way = VoyageRoutes.Of(run)?.Symbol;
         var possible = DilemmaRecord.All(run.Call.World).Where(dilemma => dilemma.Way is null || dilemma.Way == way).ToList();
         var least = possible.Min(dilemma => CountMet(run, dilemma));
         var open = possible.Where(dilemma => CountMet(run, dilemma) == least).ToList();

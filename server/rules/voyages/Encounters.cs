@@ -30,10 +30,10 @@ internal static class Encounters
     public static void Open(VoyageRun run, int line)
     {
         var call = run.Call;
-        var all = All(call.World).ToList();
+        var all = EncounterPlan.All(call.World).ToList();
         var met = run.Notes.Count(note => note.Kind == NoteKind.Encounter);
-        var drawn = all.Find(known => SymbolOf(known) == run.NextDecision) ?? all[(int)((run.Seed + (long)met) % all.Count)];
-        run.Note(line, NoteKind.Encounter, SymbolOf(drawn));
+        var drawn = all.Find(known => known.Symbol == run.NextDecision) ?? all[(int)((run.Seed + (long)met) % all.Count)];
+        run.Note(line, NoteKind.Encounter, drawn.Symbol);
         call.Remember(Next, EventOf(run), Moment.CountDown(call.Now.AddSeconds(SecondsBetween)));
         // Everybody has rested since the last one.
         run.Squad.Rest();
@@ -117,33 +117,33 @@ internal static class Encounters
     /// <summary>For the developer console.</summary>
     public static void Queue(VoyageRun run, string symbol)
     {
-        if (!All(run.Call.World).Any(encounter => SymbolOf(encounter) == symbol))
+        if (!EncounterPlan.All(run.Call.World).Any(encounter => encounter.Symbol == symbol))
             throw new GameError(400, "There is no such encounter");
         run.RefuseUnless(VoyageState.Started, "This ship isn't under way");
         run.MeetDecision(symbol);
     }
 
-    private static EncounterRecord Describe(VoyageRun run, JsonObject drawn, int met)
+    private static EncounterRecord Describe(VoyageRun run, EncounterPlan drawn, int met)
     {
         var strength = run.Call.Player.Level * (1 + EachEncounter * met);
-        var contests = drawn["contests"].Objects().ToList();
+        var contests = drawn.Contests;
         return new(run.Call.Player.NextId())
         {
-            Contests = [.. contests.Select((contest, i) => new ContestRecord(i + 1, [.. contest["skills"].Texts()])
+            Contests = [.. contests.Select((contest, i) => new ContestRecord(i + 1, [.. contest.Skills])
             {
-                Icon = Records.Picture($"crew_full_body/{contest.Text("who")}"),
-                Text = contest.Text("text"),
-                Name = contest.Text("name"),
+                Icon = Records.Picture($"crew_full_body/{contest.Face}"),
+                Text = contest.Text,
+                Name = contest.Name,
                 State = DecisionState.Open,
-                LeaderRange = contest.ContainsKey("crit") ? ((int)(Lowest * BossFactor * strength), (int)(Highest * BossFactor * strength)) : (0, 0),
-                CriticalChance = contest.Int("crit", 0),
+                LeaderRange = contest.Critical is not null ? ((int)(Lowest * BossFactor * strength), (int)(Highest * BossFactor * strength)) : (0, 0),
+                CriticalChance = contest.Critical ?? 0,
             })],
-            Traits = drawn["traits"].Texts(),
+            Traits = drawn.Traits,
             Penalty = Penalty,
             Growth = (int)(Growth * strength),
             Count = contests.Count,
             RevivePrice = Wallet.Price("PremiumEarnable", ReviveMerits),
-            Ranges = contests.SelectMany(contest => contest["skills"].Texts()).Distinct().Select(skill => (skill, (int)(Lowest * strength), (int)(Highest * strength))),
+            Ranges = contests.SelectMany(contest => contest.Skills).Distinct().Select(skill => (skill, (int)(Lowest * strength), (int)(Highest * strength))),
             Multiplier = FirstMultiplier,
         };
     }
@@ -212,8 +212,4 @@ internal static class Encounters
         run.State == VoyageState.Started && run.Record.Encounter is { IsOpen: true } encounter && encounter.Id == id ? encounter : throw new GameError(400, "There is nobody to fight");
 
     private static string EventOf(VoyageRun run) => $"{run.Record.EventId}";
-
-    private static IEnumerable<JsonObject> All(World world) => world["voyages"]["encounters"].Objects();
-
-    private static string SymbolOf(JsonObject encounter) => encounter.Text("symbol");
 }

@@ -72,7 +72,7 @@ internal static class Homecoming
         Grants.Answer(call, Growth.Share(call, LevelPerHour * xp / XpPerHour, xp), crew, xp, Cargo(run), bringsMore: false);
         // The client opens it when all else is unloaded.
         if (run.HasChoice && VoyageRoutes.Of(run) is { } way)
-            Grants.Give(call, Offers.Choice(call.World, way["choice"]!, heldBy: "Voyage"));
+            Grants.Give(call, Offers.Choice(call.World, way.Choice, heldBy: "Voyage"));
         call.Did("complete_voyages", with: run.Record);
         call.Did("voyage_hours", run.Line * VoyageRun.LineSeconds / 3600, run.Record);
     }

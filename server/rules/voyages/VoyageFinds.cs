@@ -13,7 +13,7 @@ internal static class VoyageFinds
         if (run.IsOfEvent && line / VoyageRun.LinesPerFind % 2 == 1)
             return VoyageEvents.Find(run);
         var hours = line * VoyageRun.LineSeconds / 3600.0;
-        var finds = run.Call.World["voyages"]["finds"].Objects().Concat(VoyageRoutes.Of(run)?["finds"].Objects() ?? []).Where(find => find.Int("from_hour", 0) <= hours && (run.IsOfEvent || !find.Is("race"))).ToList();
+        var finds = run.Call.World["voyages"]["finds"].Objects().Concat(VoyageRoutes.Of(run)?.Finds ?? []).Where(find => find.Int("from_hour", 0) <= hours && (run.IsOfEvent || !find.Is("race"))).ToList();
         var found = LootTables.Pick(finds, new(run.Seed ^ ~line));
         return Offers.Of(run.Call.World, found);
     }

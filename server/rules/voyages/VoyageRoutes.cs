@@ -21,7 +21,7 @@ internal static class VoyageRoutes
     public static bool HasSailed(PlayerState player) => player.Hidden.ContainsKey(Sailed);
 
     /// <summary>The way that a voyage takes; null for one of an event.</summary>
-    public static JsonObject? Of(VoyageRun run) => run.IsOfEvent ? null : Ways(run.Call.World).FirstOrDefault(way => way.Text("name") == run.Record.Name);
+    public static VoyageWayPlan? Of(VoyageRun run) => run.IsOfEvent ? null : VoyageWayPlan.All(run.Call.World).Find(way => way.Name == run.Record.Name);
 
     public static void Change(Call call)
     {
@@ -32,14 +32,12 @@ internal static class VoyageRoutes
 
     private static void Lead(World world, VoyageOfferRecord offer, int sailed)
     {
-        var (ways, common) = (Ways(world), All(world).First(known => known.IsCommon));
+        var (ways, common) = (VoyageWayPlan.All(world), All(world).First(known => known.IsCommon));
         var way = ways[sailed % ways.Count];
-        (offer.Name, offer.ShipTrait, offer.Skills) = (way.Text("name"), way.Text("ship_trait"), way["skills"]!.DeepClone().AsObject());
-        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way["finds"].Objects().Select(find => LocalServer.Offers.Of(world, find))];
-        offer.Seats = [.. common.Seats.Zip(way["traits"].Texts()).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
+        (offer.Name, offer.ShipTrait, offer.Skills) = (way.Name, way.ShipTrait, way.Skills);
+        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way.Finds.Select(find => LocalServer.Offers.Of(world, find))];
+        offer.Seats = [.. common.Seats.Zip(way.Traits).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
     }
-
-    private static List<JsonObject> Ways(World world) => [.. world["voyages"]["routes"].Objects()];
 
     private static IEnumerable<VoyageOfferRecord> All(World world) => world["voyages"]["descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer));
 }

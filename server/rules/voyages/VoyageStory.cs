@@ -20,7 +20,7 @@ internal sealed class VoyageStory
     {
         _run = run;
         _texts = run.Call.World["voyages"]["story"]!;
-        _ownWatches = VoyageRoutes.Of(run)?["watches"];
+        _ownWatches = VoyageRoutes.Of(run)?.Watches;
         _aboard = [.. from seat in run.Record.Seats
                       join member in run.Call.Crew on seat.CrewId equals member.Id
                       select (member, seat.Skill)];

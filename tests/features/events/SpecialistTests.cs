@@ -177,6 +177,18 @@ public sealed class SpecialistTests : GameTest
     }
 
     [Fact]
+    public void OnePressLeadsHomeFromAnErrand()
+    {
+        Open<HUD>();
+        Open<GalaxyMainPanel>();
+        Answer("A Piano for Gap Beacon");
+        Answer("home");
+        RunUntil(() => UIMgr.Instance.TopPanel is HUD or HUDHideable);
+        Rest();
+        Assert.False(UIMgr.Instance.IsPanelOpen<EventsPanel>() || UIMgr.Instance.IsPanelOpen<EventHUB>());
+    }
+
+    [Fact]
     public void TheScreenEndsWithItsPhase()
     {
         Open<GalaxyMainPanel>();

@@ -306,6 +306,21 @@ public class ConflictPanelTests : GameTest
     }
 
     [Fact]
+    public void AChallengeIsRedOnlyWhenTheWholeTeamCannotDoIt()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var nodes = SceneTree.FindAll<ChallengeNode3d>().ToList();
+        foreach (var node in nodes) node.challenge.difficulty_by_mastery[0] = 1_000_000;
+        foreach (var slot in slots) slot.SetCrew(null);
+        Assert.Equal(0, CountRed());
+        foreach (var (slot, member) in slots.Zip(Character.Get.crew.FindAll(member => member.ActiveStatus == CrewActiveStatus.Idle))) slot.SetCrew(member);
+        Assert.Equal(nodes.Count(node => !node.isLocked || node.waitsForOthers), CountRed());
+
+        int CountRed() => nodes.Count(node => node.Get<Box>()!.EdgeColor == Color.Parse("#FF8A7A"));
+    }
+
+    [Fact]
     public void AChallengeIsPossibleWhenOnePersonHasTheTraitAndTheSkill()
     {
         var panel = Open<ConflictCrewSelectPanel>();

@@ -83,8 +83,10 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Press("leaveBtn");
         RunUntil(() => !Manager.HasCommands && !Sees("Accept it"));
 
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
+            // Somebody else has had a word meanwhile.
+            if (i == 2) LessonTimes.Note("other");
             Answer("HomeArena");
             RunUntil(() => Sees("Three leagues, for three kinds of ships. This one would let ours in."));
             UIMgr.Instance.FindPanel<PvpDivisionsPanel>()!.Close();
@@ -112,6 +114,44 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         Answer(door);
         Answer(entry);
         RunUntil(() => !Sees(second) && !Sees(first));
+    }
+
+    /// <summary>A press beside the target, the back key, another place in the middle, and a restart there.</summary>
+    [Theory]
+    [InlineData("first_fleet", 6, "HomeFleet", "Join one of them")]
+    [InlineData("first_gauntlet", 7, "HomeGauntlet", "Choose five")]
+    [InlineData("first_voyage", 8, "HomeVoyage", "Fill the posts")]
+    [InlineData("first_duel", 9, "HomeArena", "Go in")]
+    [InlineData("fleet_boss_battles", 13, "HomeBoss", "Begin")]
+    [InlineData("captains_bridge", 14, "HomeBridge", "Improve something")]
+    public void WhateverIsPressedInsteadNobodyFallsSilent(string symbol, int level, string door, string there)
+    {
+        Begin(level, symbol);
+        RunUntil(() => TutorialOverlay.IsSeen, "an invitation");
+        Answer("HomeCollections");
+        Answer("HomeCrew");
+        Shown<CrewDetailsPanel>().OnEscapePressed();
+        RunUntil(() => TutorialOverlay.IsSeen, "the invitation after a look at the crew");
+
+        GoIn();
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => !Manager.HasCommands);
+        Open<CrewDetailsPanel>().OnEscapePressed();
+        GoIn();
+        UIMgr.Instance.ReturnToHUD();
+        Restart();
+        GoIn();
+
+        void GoIn()
+        {
+            Answer(door);
+            RunUntil(() =>
+            {
+                foreach (var way in (string[])["confirmButton", "Take a look"])
+                    if (App.Pressable.Find(way) is not null) Press(way);
+                return Sees(there);
+            }, there);
+        }
     }
 
     /// <summary>He went next door, where somebody else had something to say.</summary>

@@ -15,6 +15,7 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
     protected override bool IsClaimable => Shown is { HasUnclaimedRewards: true };
 
     private static Manager Seasons => Character.Get.seasonManager;
+    private static (Tier Tier, string Name)? NextGuest => Seasons.IsSeasonEnabled ? Shown?.NextGuest : null;
     private static Season.Season? Shown => Seasons.IsSeasonEnabled ? Seasons.CurrentSeason : Seasons.SeasonToConclude;
 
     protected override void SetupUI()
@@ -25,6 +26,7 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
         description.SetTextLocalized($"Seasons{state}Header", Shown?.title);
         ShowStatus(Shown is null && !Character.Get.IsFeatureUnlocked(FeatureUnlocks.GfSeasons)
             ? LanguageManager.Get("SeasonUnlockOpenError", FeatureUnlocks.LevelFor(FeatureUnlocks.GfSeasons))
+            : NextGuest is { } guest ? LanguageManager.Get("SeasonsNextGuest", Shown!.NumTierThresholdsMet, guest.Tier.DisplayIndex, guest.Name)
             : LanguageManager.Get($"Seasons{state}Desc"));
         _notif.SetCount(Seasons.GetNotificationCount());
     }
@@ -41,7 +43,11 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
         foreach (var display in new[] { reward, seasonPointsReward, ismSubcoinReward }) ShowReward(display, null);
     }
 
-    protected override void SetProgress() => progressBar.Object.SetActive(false);
+    protected override void SetProgress()
+    {
+        progressBar.Object.SetActive(NextGuest is not null);
+        if (NextGuest is { } guest) progressBar.Get<AnimatedSlider>()!.SetValue((float)Shown!.points / guest.Tier.points);
+    }
 
     protected override void OnActionClick()
     {

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>The message of the day, as a player reads it.</summary>
+internal sealed class DailyMessageRecord(JsonObject json) : WireRecord(json, call: null)
+{
+    private const string Key = "motd", Heading = "title", Body = "text";
+
+    public DailyMessageRecord(string title, string text, JsonNode image) : this(new JsonObject
+    {
+        [Heading] = title,
+        [Body] = text,
+        ["priority"] = 1,
+        ["image"] = image.DeepClone(),
+        ["bg_image"] = null,
+        ["url"] = "",
+        ["render_component"] = "",
+        ["button_text"] = "",
+        ["additional_motds"] = new JsonArray(),
+    })
+    {
+    }
+
+    /// <summary>Empty when there is none.</summary>
+    public string Title => Json.Text(Heading, "");
+
+    public static DailyMessageRecord? Of(Call call) => call.Account[Key] is JsonObject message ? new(message) : null;
+
+    public static void Set(Call call, DailyMessageRecord message) => call.Set(call.Account, Key, message.Json);
+
+    /// <summary>Answers without its words, for somebody who has read them.</summary>
+    public static void ShowRead(Call call)
+    {
+        var silent = Of(call)!.Json.DeepClone().AsObject();
+        (silent[Heading], silent[Body]) = ("", "");
+        call.Show(call.Account, Key, silent);
+    }
+}
