@@ -9,7 +9,7 @@ namespace LocalServer;
 internal static class Mail
 {
     /// <summary>Who writes about what happens aboard.</summary>
-    public const string FirstOfficer = "Ilka Voss";
+    public const string Ilka = "Ilka Voss";
 
     private const string Letters = "mail";
     private const string NextGift = "next_gift";
