@@ -15,6 +15,8 @@ public sealed class ArenaScreenTests : GameTest
 
     private void SignIn(Action<PlayerState>? prepare = null)
     {
+        // Early in a month one victory is enough for a better rank.
+        LeapTo(LocalServer.League.MonthOf(Time.GetUtcNow()).AddMonths(1).AddDays(1));
         LoadConfig();
         SignInAsVeteran(prepare);
         LoadPanels();
