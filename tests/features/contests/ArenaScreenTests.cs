@@ -15,8 +15,6 @@ public sealed class ArenaScreenTests : GameTest
 
     private void SignIn(Action<PlayerState>? prepare = null)
     {
-        // Early in a month one victory is enough for a better rank.
-        LeapTo(LocalServer.League.MonthOf(Time.GetUtcNow()).AddMonths(1).AddDays(1));
         LoadConfig();
         SignInAsVeteran(prepare);
         LoadPanels();
@@ -34,6 +32,10 @@ public sealed class ArenaScreenTests : GameTest
         SignIn(player =>
         {
             foreach (var ship in player.Character["ships"]!.AsArray()) ship!["attack"] = 100000;
+            // From the last place every victory leads up.
+            player.Hidden[Arena.Points]![$"{Leviathan}"] = 1;
+            var league = DivisionRecord.Of(player).First(division => division.Id == Leviathan);
+            league.Rank = (int)league.Json["total"]!;
         });
         var (rank, tickets) = (League(Leviathan).rank, Tickets);
         Enter(Leviathan);
