@@ -24,7 +24,7 @@ internal sealed class Letter(JsonObject json)
     public int From { get => json.Int("from", 0); set => json["from"] = value; }
 
     /// <summary>Who has written it, when that is nobody whom the player could meet. Empty for the harbour office.</summary>
-    public string Sender => json.Text("sender", "");
+    public string Sender { get => json.Text("sender", ""); init => json["sender"] = value; }
 
     public bool IsUnsigned => json.Is("unsigned");
 

@@ -8,6 +8,9 @@ namespace LocalServer;
 /// </summary>
 internal static class Mail
 {
+    /// <summary>Who writes about what happens aboard.</summary>
+    public const string Ilka = "Ilka Voss";
+
     private const string Letters = "mail";
     private const string NextGift = "next_gift";
     private const int MostGifts = 3;

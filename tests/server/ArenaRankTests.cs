@@ -12,8 +12,7 @@ public sealed class ArenaRankTests : GameTest
     public ArenaRankTests()
     {
         // At the beginning of a month, whenever the test runs.
-        var now = Time.GetUtcNow();
-        Time.Leap(LocalServer.League.MonthOf(now).AddMonths(1).AddDays(1) - now);
+        LeapTo(LocalServer.League.MonthOf(Time.GetUtcNow()).AddMonths(1).AddDays(1));
         SignInAsVeteran();
         LoadConfig();
     }

@@ -32,6 +32,10 @@ public sealed class ArenaScreenTests : GameTest
         SignIn(player =>
         {
             foreach (var ship in player.Character["ships"]!.AsArray()) ship!["attack"] = 100000;
+            // From the last place every victory leads up.
+            player.Hidden[Arena.Points]![$"{Leviathan}"] = 1;
+            var league = DivisionRecord.Of(player).First(division => division.Id == Leviathan);
+            league.Rank = (int)league.Json["total"]!;
         });
         var (rank, tickets) = (League(Leviathan).rank, Tickets);
         Enter(Leviathan);

@@ -18,6 +18,7 @@ public sealed partial class CharacterPanel : UIPanel
     private NotificationIcon achievementsNotif = null!;
     private VirtualGridList levelUnlockList = null!;
     private Text levelTxt = null!;
+    private List<ConfigFromServer.FeaturesUnlockConfig.GameFeature> _openings = [];
     private bool _opensAchievements;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -47,8 +48,8 @@ public sealed partial class CharacterPanel : UIPanel
         ShowNameView();
         Follow(ShowCaptain, Captain.DisplayNameChanged, Captain.LevelChanged);
         SetCurrentAvatar(Captain.crewAvatar);
-        levelUnlockList.SetSource(new SimpleSource<ConfigFromServer.FeaturesUnlockConfig.GameFeature, LevelRewardItem>(
-            [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)).OrderBy(feature => feature.characterUnlockLevel)]));
+        _openings = [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)).OrderBy(feature => feature.characterUnlockLevel)];
+        levelUnlockList.SetSource(new SimpleSource<ConfigFromServer.FeaturesUnlockConfig.GameFeature, LevelRewardItem>(_openings));
         Follow(ShowAchievementCount, HuddyBadger.Get.BadgesUpdated);
         ShowFirstTab();
         LoadAvatars();
@@ -68,6 +69,8 @@ public sealed partial class CharacterPanel : UIPanel
         Entrance.Play(content);
         if (content == avatarObj) _crewListFilter.Open();
         if (content == activeBuffsObj) buffsSubPanel.DefaultFilter();
+        // What is open already lies above.
+        if (content == unlockObj) levelUnlockList.CenterOn(Math.Max(0, _openings.FindIndex(static feature => feature.characterUnlockLevel > Captain.level)));
     }
 
     private void ShowFirstTab()
