@@ -34,7 +34,7 @@ internal static class FirstVisits
     {
         var begun = TutorialRecord.Of(player).Select(progress => progress.Symbol).ToHashSet();
         var known = TutorialArchetype.All(world).Where(tutorial => !begun.Contains(tutorial.Symbol)
-            && (tutorial.IsVisit && player.IsVeteran || _isKnown.GetValueOrDefault(tutorial.Symbol)?.Invoke(player) == true)).ToList();
+            && (tutorial.IsFirst && player.IsTaught || tutorial.IsVisit && player.IsVeteran || _isKnown.GetValueOrDefault(tutorial.Symbol)?.Invoke(player) == true)).ToList();
         if (known.Count > 0)
             TutorialRecord.Add(player, known.Select(tutorial => new TutorialRecord(tutorial.Symbol, tutorial.States[^1])));
     }

@@ -288,7 +288,7 @@ public sealed class FirstVisitsTests : TutorialCommandTest
     {
         LoadConfig();
         SignInAsRisen(RisenCaptains.Highest);
-        Assert.All(["first_voyage", "first_duel", "first_fleet", "first_trade", "first_charter", "first_event", "first_season", "first_gauntlet", "fleet_boss_battles"],
+        Assert.All(["npe", "first_voyage", "first_duel", "first_fleet", "first_trade", "first_charter", "first_event", "first_season", "first_gauntlet", "fleet_boss_battles"],
             symbol => Assert.Equal(Completed, Character.Get.GetTutorialState(symbol)));
     }
 
