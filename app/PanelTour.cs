@@ -99,6 +99,8 @@ internal sealed class PanelTour : Watcher
                 isWanting = true;
                 Note(fault);
             });
+            // One that has been loaded before comes up at once, and is waited for all the same.
+            _activity.Press();
             yield return null;
             var end = Seconds + PanelPatience;
             while (!isWanting && Seconds < end && !(IsResting && UIMgr.Instance.FindPanel(type) is { isEntered: true })) yield return null;

@@ -72,11 +72,17 @@ public sealed partial class GauntletPanel
         lastClickedSlot = slot;
         foreach (var (i, each) in gauntletCrew.Index()) each.IsBeingFilled = i == slot;
         selectCrewPanel.Build().CurrentCrew(null).CurrentCrewIsSelected().AddCrewFilter(ValidateCrew)
-            .SetCrewSkillEvaluator(SelectCrewPanel.Builder.EvaluateSkillMaxProficiency).SetDefaultCrewSorter(Crew.CompareByMaxRangeSum)
+            .SetCrewSkillEvaluator(SelectCrewPanel.Builder.EvaluateSkillMaxProficiency).SetDefaultCrewSorter(CompareForToday)
             .SetFeaturePinProvider(new StandardPinProvider(Feature.Gauntlet)).UsePinMode().ShowCloseButton()
             .CardDecorator(DecorateCard).OnSelected(SelectCrew).OnClose(EndChoice).Show();
         ShowFive();
     }
+
+    /// <summary>Whoever rolls highest with the skill that counts most today comes first.</summary>
+    private int CompareForToday(Crew a, Crew b) =>
+        Own?.contestData is { featuredSkill: var skill } && TodaysRoll(b, skill).CompareTo(TodaysRoll(a, skill)) is not 0 and var order ? order : Crew.CompareByMaxRangeSum(a, b);
+
+    private static float TodaysRoll(Crew crew, Skill skill) => SelectCrewPanel.Builder.EvaluateSkillMaxProficiency(crew, skill);
 
     private void DecorateCard(CrewCard card)
     {

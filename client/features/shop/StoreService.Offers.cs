@@ -53,8 +53,14 @@ public sealed partial class StoreService : IHudPopupProvider
     /// <summary>Shows the next special offer. When there is none, the action runs at once.</summary>
     public void TryToOpenSpecialOfferPopupWithNextOffer(Action afterOpen)
     {
-        if (NextOfferToPopup() is { } next) OpenSpecialOfferPanel(SpecialOffers!, next, afterOpen).Catch(_ => afterOpen());
-        else afterOpen();
+        if (NextOfferToPopup() is not { } next)
+        {
+            afterOpen();
+            return;
+        }
+        var opening = OpenSpecialOfferPanel(SpecialOffers!, next, afterOpen);
+        opening.Then(static panel => Novelty.BeginUnasked(panel.Object));
+        opening.Catch(_ => afterOpen());
     }
 
     public IPanelFuture OpenSpecialOfferPanel(PlayerStoreView store, PlayerListingView listing, Action? afterOpen = null)

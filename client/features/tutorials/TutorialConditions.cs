@@ -19,7 +19,8 @@ public static class TutorialConditions
         "ConflictStarted" => PollConflict,
         "CrewCraftingCouponSpent" => Now(_ => Game.CrewCrafting.CrewCraftingRoot.Get().energy is not { Coupons: > 0 }),
         "CrewCraftingUnlocked" => Now(_ => !FeatureUnlocks.IsCrewCraftingLocked()),
-        "CrewEquipped" => Now(_ => Character.Get.crew.Exists(member => member.equipment.Any(item => item != 0))),
+        // Most of a new captain's crew come aboard with something on.
+        "CrewEquipped" => Now(_ => Character.Get.crew.TrueForAll(member => member.equipment.Any(item => item != 0))),
         "CrewObtained" => Now(condition => Character.Get.crew.Exists(member => member.symbol == condition["symbol"])),
         "DisputeCompleted" => Now(condition => Character.Get.disputeHistories.Exists(dispute => dispute.symbol == condition["symbol"])),
         "GameStarted" => Now(_ => UIMgr.Instance.FindPanel<AutoSignInPanel>() is { IsGameStarted: true }),

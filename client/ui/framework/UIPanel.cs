@@ -5,7 +5,6 @@ using System.Collections;
 /// </summary>
 public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
-    private Action? _back;
     private bool _isGoing;
 
     public Signal<UIPanel> OnInitialized { get; } = new();
@@ -37,6 +36,9 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
 
     /// <summary>The panel that <see cref="Back"/> leads to.</summary>
     public Type? PanelToReturn { get; set; }
+
+    /// <summary>Where <see cref="Return"/> leads before anywhere else, for a <see cref="Resumer"/> that opens the panel in a way of its own.</summary>
+    protected Action? WayBack { get; private set; }
 
     /// <summary>Whether all parts of the panel have been set up, so that it can be used.</summary>
     public bool isInitialized { get; private set; }
@@ -93,8 +95,8 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     public void LeadBack(Action? back)
     {
         if (back is null) return;
-        _back = back;
-        AddExitAction(() => _back = null);
+        WayBack = back;
+        AddExitAction(() => WayBack = null);
     }
 
     public virtual void Back()
@@ -107,7 +109,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>Leaves for where the player came from, when that is known.</summary>
     public void Return()
     {
-        if (_back is { } back)
+        if (WayBack is { } back)
         {
             Close();
             back();
@@ -119,7 +121,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>An action that opens the panel again, for a screen that the player comes back from.</summary>
     public virtual Action Resumer()
     {
-        var back = _back;
+        var back = WayBack;
         return () => OpenBefore(back);
     }
 

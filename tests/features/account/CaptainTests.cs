@@ -25,6 +25,17 @@ public sealed class CaptainTests : GameTest
     }
 
     [Fact]
+    public void WhatOpensNextIsSeenWithoutScrolling()
+    {
+        LoadConfig();
+        SignInAsVeteran(static player => player.Character["level"] = 15);
+        var panel = Panel();
+        Press("What opens when");
+        Rest();
+        Assert.Contains(panel.Object.GetAllInChildren<LevelRewardItem>(), static item => item.gameFeature!.characterUnlockLevel > 15);
+    }
+
+    [Fact]
     public void NobodyLeavesWithSomethingUnsavedUnasked()
     {
         var panel = Panel();

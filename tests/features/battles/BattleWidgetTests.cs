@@ -84,6 +84,24 @@ public class BattleWidgetTests : GameTest
         Assert.Empty(Shown());
     }
 
+    /// <summary>The place of the ship begins 170 units from the edge of the screen, and ends 46 before the middle of what it has there.</summary>
+    [Theory]
+    [InlineData("BattleUnit", "en")]
+    [InlineData("BattleUnitEnemy", "en")]
+    [InlineData("BattleUnitEnemy", "fr")]
+    public void AllStatusesAtOnceStayBetweenTheEdgeAndTheMiddle(string template, string language)
+    {
+        LanguageManager.SetLanguage(language);
+        var display = Make<NewShipBattleUnitDisplay>(template);
+        display.Rect.Size = new(444, 136);
+        display.UpdateStatuses(UnitStatusUtil.AllStatuses);
+        Frames(60);
+        var (place, isLeft) = (display.Rect.WorldRect, template == "BattleUnit");
+        var (edge, middle) = isLeft ? (place.Left - 170, place.Left - 170 + 960) : (place.Right + 170 - 960, place.Right + 170);
+        foreach (var icon in display.Object.GetAllInChildren<ShipBattleStatusIcon>())
+            Assert.InRange(icon.Rect.WorldRect.Center.X, edge + icon.Rect.WorldRect.Width / 2, middle - icon.Rect.WorldRect.Width / 2);
+    }
+
     [Theory]
     [InlineData(0, "0")]
     [InlineData(999, "999")]

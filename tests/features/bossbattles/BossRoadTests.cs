@@ -102,6 +102,22 @@ public sealed class BossRoadTests : GameTest
     }
 
     [Fact]
+    public void AClosedChainIsToldOfBeforeTheWayLeadsOn()
+    {
+        Open<FleetBossBattlesPanel>();
+        var (battle, hasGoneOn) = (Root.Battles.First(battle => battle is { CanAttack: true, Combo.RestartNumber: > 0 }), false);
+        FleetBossBattlesPlayerPrefs.LatestAttacks.AddItem($"{battle.Status.Id}");
+        FleetBossBattlesRewardsPanel.Build().Battle(battle).OnConfirm(() => hasGoneOn = true).Show();
+        Shown<FleetBossBattlesRewardsPanel>();
+        Answer("Continue");
+        Shown<FleetBossBattlesAnnouncementPanel>();
+        Assert.False(hasGoneOn);
+        Answer("Continue");
+        RunUntil(() => hasGoneOn);
+        Assert.False(UIMgr.Instance.IsPanelOpen<FleetBossBattlesRewardsPanel>());
+    }
+
+    [Fact]
     public void WhatAnEndedBattleBringsIsClaimed()
     {
         Open<FleetBossBattlesPanel>();

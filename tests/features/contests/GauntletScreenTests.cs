@@ -22,26 +22,28 @@ public sealed class GauntletScreenTests : GameTest
         var panel = Open<GauntletPanel>();
         Press("Choose your five");
         Rest();
-        foreach (var name in new[] { "Ilka Voss", "Thalen Mourne", "Torvald Renn", "Hollis Brae" }) Answer(name);
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        var first = picker.AllCrew[0].name;
+        for (var i = 0; i < 4; i++) Answer(picker.AllCrew[0].name);
         Assert.True(Sees("Who is the fifth?"));
         Assert.Null(Pressable.Find("Enter"));
         Answer("arrow_left");
         Answer("Choose the others");
         // Who has a place isn't offered again, but may give it to somebody else.
-        Assert.Null(Pressable.Find("Ilka Voss"));
-        Answer("Rosalind Tarn");
+        Assert.Null(Pressable.Find(first));
+        var last = picker.AllCrew[0];
+        Answer(last.name);
         Assert.True(panel.IsFull);
 
         var kept = panel.CreateSnapshot();
         Answer("arrow_left");
         Assert.True(Sees("What can be won"));
         // Whoever has left meanwhile leaves the place free.
-        var rosalind = Character.Get.crew.Find(member => member.name == "Rosalind Tarn" && !member.inBuyBackState)!;
-        rosalind.inBuyBackState = true;
+        last.inBuyBackState = true;
         panel.RestoreSnapshot(kept);
         Rest();
         Assert.True(Sees("Who is the fifth?"));
-        rosalind.inBuyBackState = false;
+        last.inBuyBackState = false;
         panel.RestoreSnapshot(kept);
         Rest();
         Answer("Enter");
@@ -54,6 +56,22 @@ public sealed class GauntletScreenTests : GameTest
         Time.Leap(TimeSpan.FromMinutes(2));
         RunUntil(() => Sees("To the opponents"));
         Assert.Equal((GauntletState.STARTED, 5), (Current.state, Current.opponents!.Length));
+    }
+
+    [Theory]
+    [InlineData(Skill.medicine_skill)]
+    [InlineData(Skill.diplomacy_skill)]
+    public void WhoeverIsBestInWhatCountsTodayIsOfferedFirst(Skill skill)
+    {
+        Bring("seed_gauntlet");
+        var panel = Open<GauntletPanel>();
+        Current.contestData!.featuredSkill = skill;
+        Press("Choose your five");
+        Rest();
+        var offered = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!.AllCrew;
+        var rolls = offered.Select(member => member.GetSkill(skill)?.range_max ?? 0).ToList();
+        Assert.True(rolls[0] > rolls[^1]);
+        Assert.Equal(rolls.OrderDescending(), rolls);
     }
 
     [Fact]

@@ -44,6 +44,22 @@ public sealed class CadetChallengeTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>From a list of tasks to the challenge, into a quest and out again, and all the way back.</summary>
+    [Fact]
+    public void WhoeverWasSentHereFindsBackAfterAQuest()
+    {
+        var isBack = false;
+        Open<CadetChallengePanel>().Close();
+        Panel.OpenBefore(() => isBack = true);
+        Rest();
+        Press("Take part");
+        LookAway(Shown<DisputePanel>()).OnEscapePressed();
+        Shown<CadetChallengePanel>();
+        Assert.False(isBack);
+        Panel.OnEscapePressed();
+        RunUntil(() => isBack);
+    }
+
     [Fact]
     public void OnlyTodaysChallengeIsOpen()
     {

@@ -140,5 +140,21 @@ public sealed class SpecialOfferTests : GameTest
         Assert.True(_stores.HasPopupToShow);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APressThatWasOnItsWayIsNotForThePeddler(bool comesAtLogin)
+    {
+        Novelty.Time = 0.3;
+        if (comesAtLogin) StoreService.ShowOffersAtLogin(() => { });
+        else _stores.TryToOpenSpecialOfferPopupWithNextOffer(() => { });
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>());
+        Frames(30);
+        var button = UIMgr.Instance.FindPanel<SpecialOfferMultiPanel>()!.Object.GetInChildren<Button>()!.Object;
+        Assert.False(Novelty.Lets(default, button));
+        Frames(60);
+        Assert.True(Novelty.Lets(default, button));
+    }
+
     private static bool IsOpen(int every, int open, int shift) => (Clock.UtcNow - DateTime.UnixEpoch).TotalHours + shift is var hours && hours % every < open - 1;
 }

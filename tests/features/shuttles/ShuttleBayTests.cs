@@ -85,6 +85,19 @@ public class ShuttleBayTests : GameTest
     }
 
     [Fact]
+    public void WhoeverWasSentHereFindsBackAfterAMission()
+    {
+        var (bay, isBack) = (Open<ShuttleBayPanel>(), false);
+        bay.Close();
+        bay.OpenBefore(() => isBack = true);
+        Rest();
+        ShuttlePanel.Show(Character.Get.AllShuttles().First(static shuttle => shuttle.state == Shuttle.State.Revealed));
+        LookAway(Shown<ShuttlePanel>()).OnEscapePressed();
+        Shown<ShuttleBayPanel>().OnEscapePressed();
+        RunUntil(() => isBack);
+    }
+
+    [Fact]
     public void ABayIsBoughtForWhatItCosts()
     {
         Open<ShuttleBayPanel>();

@@ -74,6 +74,22 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         RunUntil(() => !Manager.HasCommands);
     }
 
+    /// <summary>How somebody can be called back is written there for a moment only.</summary>
+    [Fact]
+    public void NobodySpeaksOverTheWayToCallSomebodyBack()
+    {
+        Begin(level: 12, "first_goodbye");
+        var panel = Open<CrewDetailsPanel>();
+        var crew = Character.Get.crew[0];
+        var note = LanguageManager.Get("BuybackAvailable", crew.shortName);
+        panel.Object.GetInChildren<CrewDetailSFX>()!.DismissMoment(crew, new() { quantity = 5 });
+        TutorialStateMachineManager.Instance.FireEvent("honor_123");
+        RunUntil(() => Sees(note));
+        RunUntil(() => !Sees(note) || Manager.HasCommands && SceneTree.FindAll<Text>().Any(text => text.Value.StartsWith("They have left their cup", StringComparison.Ordinal)));
+        Assert.False(Sees(note));
+        RunUntil(() => SceneTree.FindAll<Text>().Any(text => text.Value.StartsWith("They have left their cup", StringComparison.Ordinal) && text.Object.IsVisibleInHierarchy()));
+    }
+
     /// <summary>Nobody is followed about, and whoever speaks can be sent away.</summary>
     [Fact]
     public void AVisitCanBeLeftAndBeginsAgain()

@@ -80,6 +80,24 @@ public sealed class TutorialMachineTests : GameTest, ITutorialStateStorage
         Assert.Equal(isSo, answer);
     }
 
+    /// <summary>A new start of the game in that step would pass it over otherwise.</summary>
+    [Fact]
+    public void ANewCrewHasSomebodyLeftToEquip()
+    {
+        LoadPlayer();
+        Assert.False(IsSomebodyEquipped());
+        var bare = Assert.Single(Character.Get.crew, member => member.equipment.All(item => item == 0));
+        bare.equipment[0] = 1;
+        Assert.True(IsSomebodyEquipped());
+
+        static bool? IsSomebodyEquipped()
+        {
+            bool? answer = null;
+            new TutorialCondition(new Dictionary<string, object?> { ["event"] = "CrewEquipped" }).Poll(isMet => answer = isMet);
+            return answer;
+        }
+    }
+
     [Fact]
     public void ASkippedTutorialDoesOnlyWhatItsEndAsksFor()
     {

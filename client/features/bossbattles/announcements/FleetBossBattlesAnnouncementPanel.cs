@@ -40,17 +40,20 @@ public sealed class FleetBossBattlesAnnouncementPanel : UIPanel
     }
 
     /// <summary>Tells those who have attacked of a chain that has closed since they were last told.</summary>
-    public static void PlayComboAnimationIfNeeded(FleetBossBattle? battle)
+    /// <param name="next">What follows once the player has read it, or at once when there is nothing to tell.</param>
+    public static void PlayComboAnimationIfNeeded(FleetBossBattle? battle, Action? next = null)
     {
-        if (battle is not { Combo.RestartNumber: > 0 and var closed } || TutorialStateMachineManager.GetCurrentTutorial() is { IsCompleted: false, CurrentState: not null }) return;
-        var status = Text(battle.Status.Id);
-        FleetBossBattlesPlayerPrefs.TryConvertToLong(FleetBossBattlesPlayerPrefs.GetSavedMap().GetValueOrDefault(status), out var shown);
-        if (shown >= closed || !FleetBossBattlesPlayerPrefs.LatestAttacks.ContainsItem(status)) return;
-        ShowComboActivation(battle.GroupSymbol!, () =>
+        if (FindClosedChain(battle) is not { } closed)
+        {
+            next?.Invoke();
+            return;
+        }
+        ShowComboActivation(battle!.GroupSymbol!, () =>
         {
             var map = FleetBossBattlesPlayerPrefs.GetSavedMap();
-            map[status] = closed;
+            map[Text(battle.Status.Id)] = closed;
             FleetBossBattlesPlayerPrefs.SaveMap(map);
+            next?.Invoke();
         });
     }
 
@@ -95,6 +98,15 @@ public sealed class FleetBossBattlesAnnouncementPanel : UIPanel
     }
 
     private static long Now => new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds();
+
+    /// <summary>How many chains have closed, when the player is still to be told of the latest.</summary>
+    private static int? FindClosedChain(FleetBossBattle? battle)
+    {
+        if (battle is not { Combo.RestartNumber: > 0 and var closed } || TutorialStateMachineManager.GetCurrentTutorial() is { IsCompleted: false, CurrentState: not null }) return null;
+        var status = Text(battle.Status.Id);
+        FleetBossBattlesPlayerPrefs.TryConvertToLong(FleetBossBattlesPlayerPrefs.GetSavedMap().GetValueOrDefault(status), out var shown);
+        return shown < closed && FleetBossBattlesPlayerPrefs.LatestAttacks.ContainsItem(status) ? closed : null;
+    }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 

@@ -62,10 +62,8 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     protected override void OnExit()
     {
         StopRoutines();
-        var battle = _shown._battle;
         _shown = Build();
         Character.Get.ClearAllTiredCrew();
-        FleetBossBattlesAnnouncementPanel.PlayComboAnimationIfNeeded(battle);
     }
 
     private void ShowStats()
@@ -101,7 +99,10 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
         }
     }
 
-    private void Confirm()
+    /// <summary>A chain that has closed is told of first, so that nothing opens behind the news.</summary>
+    private void Confirm() => FleetBossBattlesAnnouncementPanel.PlayComboAnimationIfNeeded(_shown._battle, Leave);
+
+    private void Leave()
     {
         var shown = _shown;
         Close();

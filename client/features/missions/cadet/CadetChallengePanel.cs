@@ -99,7 +99,9 @@ public sealed class CadetChallengePanel : UIPanel
 
     private async void OnEngageClick()
     {
-        if (await Character.Get.EnterCadetAsync(Week!.current) is { } mission) DisputePanel.Open(mission, origin: typeof(CadetChallengePanel));
+        // Whoever has come from a list of tasks finds back there, too.
+        var comeBack = Resumer();
+        if (await Character.Get.EnterCadetAsync(Week!.current) is { } mission) DisputePanel.Open(mission).Then(panel => panel.LeadBack(comeBack));
     }
 
     private void ShowSchedule() => ToggleSchedule(true);

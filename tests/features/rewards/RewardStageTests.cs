@@ -1,0 +1,28 @@
+using App;
+using Game;
+
+namespace Tests;
+
+public sealed class RewardStageTests : GameTest
+{
+    /// <summary>A press beside what the screen shows ends the reveal, also at both ends of a very long window.</summary>
+    [Theory]
+    [InlineData(typeof(RewardsPanel))]
+    [InlineData(typeof(PurchaseResultsPanel))]
+    [InlineData(typeof(BeholdPanel))]
+    [InlineData(typeof(LevelUpPanel))]
+    public void AllOfTheWindowEndsAReveal(Type screen)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Window.Resize(1680, 720);
+        Open<SpecialRewardPopup>().RequestSkip();
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        Open(screen);
+        for (var i = 0; i < 40; i++)
+        {
+            Frames(5);
+            Assert.Empty(Reach.Faults());
+        }
+    }
+}
