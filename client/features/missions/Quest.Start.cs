@@ -44,7 +44,8 @@ public partial class Quest
                 if (!await start) throw new OperationCanceledException($"{symbol} can't start");
         }
         FireEvent("QuestStarted");
-        return OpenChosen(mission?.TakeLevel(this) ?? MasteryLevel.Standard, mission?.TakeWayBack(this));
+        // The cadets' challenge of a day leads on to nothing.
+        return OpenChosen(mission?.TakeLevel(this) ?? MasteryLevel.Standard, mission?.TakeWayBack(this), isRepeated: mission is { IsCadetChallenge: true });
     }
 
     private async Task<bool> StartAsync(bool lockUI) => !ErrorPanel.TryHandleError(await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI));

@@ -44,6 +44,63 @@ public sealed class CadetChallengeTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    [Fact]
+    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt()
+    {
+        Open<CadetChallengePanel>();
+        Server.Edit(player => player.Character["active_conflict"] = null);
+        LoadPlayer();
+        Character.Get.activeConflict = null;
+        Press("Take part");
+        var node = Shown<DisputePanel>().Object.GetInChildren<TimelineQuestItem>()!;
+        Frames(60);
+        Press(node.Object.GetInChildren<Button>()!);
+        Shown<QuestPopup>();
+        Press("actionBtn");
+        var slots = Shown<ConflictCrewSelectPanel>().Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false);
+        var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState).OrderByDescending(member => member.GetSkillEntries(includeTiredModifier: true).Length).ToList();
+        foreach (var (slot, member) in slots.Zip(team)) slot.SetCrew(member);
+        Answer("Start");
+        var panel = Shown<ConflictPanel>();
+        var run = Character.Get.activeConflict!;
+        while (!IsOver())
+        {
+            var next = Choose();
+            next.button.OnClick.Raise();
+            RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>() || !IsAhead(next));
+            if (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>()) Answer("Go all the same");
+            RunUntil(() => !IsAhead(next));
+        }
+        Answer("Continue");
+        Shown<DisputePanel>();
+
+        // Somebody who can do it at all.
+        ConflictButton Choose()
+        {
+            foreach (var card in panel.Object.GetAllInChildren<CrewCard>(includeInactive: false).Where(card => card.button is { Interactable: true }))
+            {
+                card.button!.OnClick.Raise();
+                if (Offers().Find(offer => offer.button.Interactable && IsAhead(offer)) is { } found) return found;
+            }
+            throw new InvalidOperationException("Nobody can go on");
+        }
+
+        bool IsAhead(ConflictButton offer) => run.FindResultById(offer.challenge.id) is not { crew: not 0 };
+
+        List<ConflictButton> Offers() => panel.Object.GetAllInChildren<ConflictButton>(includeInactive: false);
+
+        // Goes on to the next challenge, or to the end.
+        bool IsOver()
+        {
+            RunUntil(() =>
+            {
+                panel.Object.GetInChildren<ConflictChallengeResult>()?.Object.Find("nextBtn")?.Get<Button>()?.OnClick.Raise();
+                return UIMgr.Instance.IsPanelOpen<RewardsPanel>() || !run.IsComplete && Offers().Exists(IsAhead);
+            }, "the next challenge or the end");
+            return UIMgr.Instance.IsPanelOpen<RewardsPanel>();
+        }
+    }
+
     /// <summary>From a list of tasks to the challenge, into a quest and out again, and all the way back.</summary>
     [Fact]
     public void WhoeverWasSentHereFindsBackAfterAQuest()

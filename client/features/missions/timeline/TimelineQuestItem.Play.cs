@@ -30,7 +30,9 @@ public sealed partial class TimelineQuestItem
     private void ShowPopup()
     {
         // A reply may have replaced this node by the time the player has chosen.
-        var (quest, level, disputeId, panel, isRepeated) = (Quest!, _mastery, _startDisputeId, Object.GetInParents<UIPanel>(), State == QuestState.complete);
+        var (quest, level, disputeId, panel) = (Quest!, _mastery, _startDisputeId, Object.GetInParents<UIPanel>());
+        // The cadets' challenge of a day leads on to nothing, either.
+        var isRepeated = State == QuestState.complete || quest.GetMission() is { IsCadetChallenge: true };
         var comeBack = panel?.Resumer();
         var popup = QuestPopup.Build().CurrentQuest(quest).MasteryLevel(level).State(State)
             .OnWarp(() =>
