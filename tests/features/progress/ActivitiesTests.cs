@@ -87,6 +87,21 @@ public sealed class ActivitiesTests : GameTest
         Assert.Contains("1 of 2", Texts(Row("daily_meta")));
     }
 
+    /// <summary>Its bar is the way to the next guest, and no task's.</summary>
+    [Fact]
+    public void TheSeasonsBarStaysWhereItIsWhileTheDayGoesOn()
+    {
+        OpenDay();
+        var season = Character.Get.seasonManager.CurrentSeason!;
+        var bar = SceneTree.FindAll<SeasonActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()).Object.GetInChildren<ProgressBar>()!;
+        var way = (float)season.points / season.NextGuest!.Value.Tier.points;
+        Assert.InRange(way, 0.01f, 0.99f);
+        Assert.Equal(way, bar.Value, 0.001f);
+        Character.Get.DailyActivitiesChanged.Raise();
+        Rest();
+        Assert.Equal(way, bar.Value, 0.001f);
+    }
+
     [Fact]
     public void ARowThatIsGivenAwayIsNotStamped()
     {

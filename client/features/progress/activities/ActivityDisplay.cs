@@ -150,10 +150,12 @@ public partial class ActivityDisplay : Component
     {
         var before = progressBar.Value;
         SetupUI();
-        if (!progressBar.Object.IsActive || Activity.NormalizedProgress <= before || before == 0) return;
         var slider = progressBar.Get<AnimatedSlider>()!;
+        // Not every row shows how far its activity is.
+        var now = slider.value;
+        if (!progressBar.Object.IsActive || now <= before || before == 0) return;
         slider.SetValue(before);
-        slider.AnimateToValue(Activity.NormalizedProgress, duration: ProgressTime);
+        slider.AnimateToValue(now, duration: ProgressTime);
     }
 
     private Reward? FindReward(string symbol) => Activity.rewards is null ? null : Array.FindLast(Activity.rewards, reward => reward.symbol == symbol);
