@@ -4,6 +4,6 @@ public sealed class ScanningArea() : NavigationArea(null, "gf_scanning", "scan")
     protected override void Open(Action? returnAction)
     {
         UIMgr.Instance.ReturnToHUD();
-        LocationInfoPanel.Shown?.ShowScanning();
+        LocationInfoPanel.Shown?.ShowScanning(returnAction);
     }
 }

@@ -14,14 +14,18 @@ public sealed class ScanningDisplay : Component
     private readonly ProgressBar _criticalSuccessChanceSlider = null!;
     private readonly InfoScanningPopup _scanningInfoPopup = null!;
 
+    private Action? _comeBack;
+
     public Signal OnClose { get; } = new();
 
     public InfoScanningPopup ScanningInfoPopup => _scanningInfoPopup;
 
     private static ScanningStatus? Status => ScanningRoot.Get.Status;
 
-    public void Show()
+    /// <param name="comeBack">Where whoever closes it comes from, such as a list of tasks.</param>
+    public void Show(Action? comeBack = null)
     {
+        _comeBack = comeBack;
         if (Object.ActiveSelf) return;
         Object.SetActive(true);
         _scanningInfoPopup.Hide();
@@ -31,8 +35,18 @@ public sealed class ScanningDisplay : Component
         AdContext.Default.TryReserveAndActivateChannelAsync(VideoAds.qvm_rewarded_scan).Forget();
     }
 
+    /// <summary>The player has seen enough.</summary>
     public void Hide()
     {
+        var comeBack = _comeBack;
+        Leave();
+        comeBack?.Invoke();
+    }
+
+    /// <summary>The player has gone elsewhere.</summary>
+    public void Leave()
+    {
+        _comeBack = null;
         if (!Object.ActiveSelf) return;
         Unfollow();
         _timerDisplay.Clear();

@@ -18,13 +18,13 @@ public sealed class LocationInfoPanel : Component
     public bool IsScanning => _scanningDisplay.Object.ActiveSelf;
 
     /// <summary>In place of what else can be done here.</summary>
-    public void ShowScanning()
+    public void ShowScanning(Action? comeBack = null)
     {
         buttonsCanvas.Object.SetActive(false);
-        _scanningDisplay.Show();
+        _scanningDisplay.Show(comeBack);
     }
 
-    public void HideScanning() => _scanningDisplay.Hide();
+    public void HideScanning() => _scanningDisplay.Leave();
 
     protected override void OnCreated()
     {

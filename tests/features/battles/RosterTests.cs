@@ -44,14 +44,15 @@ public class RosterTests : GameTest
     }
 
     [Theory]
-    [InlineData(250, true)]
-    [InlineData(150, false)]
-    public void AfterADefeatOneHearsOfSomebodyMuchBetterWhoIsFree(int skill, bool isAdvised)
+    [InlineData(250, 0, true)]
+    [InlineData(150, 0, false)]
+    [InlineData(250, 2, false)]
+    public void AfterADefeatOneHearsOfSomebodyMuchBetterWhoIsFree(int skill, int waitsFor, bool isAdvised)
     {
         Apply($$$$"""
             'player': {'id': 1, 'character': {'id': 5, 'current_ship_id': 3, 'ships': [{'id': 3, 'battle_stations': [{'skill': 'command_skill'}]}], 'crew': [
                 {'id': 7, 'passive_status': 'InBattleStation', 'passive_id': 5, 'passive_index': 0, 'skills': {'command_skill': {'core': 100}}},
-                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}}]}}
+                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}, 'action': {'ability': {'type': 0, 'condition': {{{{waitsFor}}}}}}}]}}
             """);
         Assert.Equal(isAdvised, ShipBattle.BattleAdvice.For(hasUsedAbilities: true) == "BattleBetterCrewAboard");
     }

@@ -37,7 +37,10 @@ public sealed class ArenaScreenTests : GameTest
             var league = DivisionRecord.Of(player).First(division => division.Id == Leviathan);
             league.Rank = (int)league.Json["total"]!;
         });
-        var (rank, tickets) = (League(Leviathan).rank, Tickets);
+        var (rank, tickets, isBack) = (League(Leviathan).rank, Tickets, false);
+        // From a list of tasks, for example.
+        UIMgr.Instance.EnsurePanel<PvpDivisionsPanel>(panel => panel.OpenBefore(() => isBack = true));
+        Shown<PvpDivisionsPanel>();
         Enter(Leviathan);
         RunUntil(() => Sees("#" + rank));
         Answer("Engage");
@@ -55,6 +58,11 @@ public sealed class ArenaScreenTests : GameTest
         Assert.Equal((true, tickets - 1), (Sees("#" + League(Leviathan).rank), Tickets));
         // Others are offered than before.
         RunUntil(() => Pressable.Find("Engage") is not null);
+
+        // And the way goes on to where the player came from.
+        Shown<PVPMatchPanel>().OnEscapePressed();
+        Shown<PvpDivisionsPanel>().OnEscapePressed();
+        RunUntil(() => isBack);
     }
 
     [Fact]

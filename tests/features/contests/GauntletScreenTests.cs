@@ -108,6 +108,26 @@ public sealed class GauntletScreenTests : GameTest
         RunUntil(() => Pressable.Find("Results") is not null);
     }
 
+    /// <summary>From a list of tasks to the gauntlet, to the opponents and the table, and all the way back.</summary>
+    [Fact]
+    public void WhoeverWasSentHereFindsBackAfterTheOpponents()
+    {
+        var (panel, isBack) = (Open<GauntletPanel>(), false);
+        panel.Close();
+        panel.OpenBefore(() => isBack = true);
+        Rest();
+        Answer("To the opponents");
+        Shown<GauntletOpponentsPanel>();
+        Answer("Challenge");
+        Shown<ContestPanel>().OnEscapePressed();
+        Shown<GauntletOpponentsPanel>().OnEscapePressed();
+        Shown<GauntletPanel>();
+        Rest();
+        Assert.False(isBack);
+        panel.OnEscapePressed();
+        RunUntil(() => isBack);
+    }
+
     [Fact]
     public void ALostStreakCanBeSaved()
     {

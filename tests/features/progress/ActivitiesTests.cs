@@ -180,9 +180,15 @@ public sealed class ActivitiesTests : GameTest
         var panel = OpenDay();
         Open<HUD>();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<HUDHideable>());
-        NavigationHelper.NavigateToArea("scan");
+        NavigationHelper.NavigateToArea("scan", panel.Resumer());
         RunUntil(() => LocationInfoPanel.Shown is { IsScanning: true });
         Assert.False(panel.isEntered);
+        // Whoever closes it is back at his tasks.
+        Press(LocationInfoPanel.Shown!.ScanningDisplay.Object.GetAllInChildren<Button>().First(button => button.Sprite?.Name == "close"));
+        Shown<ActivitiesPanel>().Close();
+
+        NavigationHelper.NavigateToArea("scan");
+        RunUntil(() => LocationInfoPanel.Shown is { IsScanning: true });
         // On the star map it would lie over the systems.
         Answer("HomeStarMap");
         RunUntil(() => HUD.IsMapMode && LocationInfoPanel.Shown is { IsScanning: false });

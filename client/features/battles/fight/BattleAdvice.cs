@@ -16,11 +16,16 @@ public static class BattleAdvice
         return isBetterShipReady == true ? "BattleShipCanImprove" : null;
     }
 
-    /// <summary>Somebody who is free knows the work of a station at least twice as well as whoever sits there.</summary>
+    /// <summary>
+    /// Somebody who is free knows the work of a station at least twice as well as whoever sits there. Those whose ability waits for somebody
+    /// else's don't count: they may stand far down in the list to choose from.
+    /// </summary>
     private static bool IsBetterCrewAboard(Character captain)
     {
         return (captain.CurrentShip?.battleStations ?? []).Index().Any(station => captain.battleStations.GetCrew(station.Index) is { } seated
-            && captain.crew.Exists(member => member.PassiveStatus == CrewPassiveStatus.Idle && Knowledge(member, station.Item.skill) > 2 * Knowledge(seated, station.Item.skill)));
+            && captain.crew.Exists(member => member.PassiveStatus == CrewPassiveStatus.Idle && !Waits(member) && Knowledge(member, station.Item.skill) > 2 * Knowledge(seated, station.Item.skill)));
+
+        static bool Waits(Crew member) => member.ShipAction?.ability is { condition: not UnitStatus.None };
 
         static float Knowledge(Crew member, Skill skill) => member.GetSkillValue(skill, includeTiredModifier: true);
     }

@@ -101,7 +101,7 @@ public sealed partial class PVPMatchPanel : UIPanel
 
     private void GoToDivisions()
     {
-        UIMgr.Instance.GotoPanel<PvpDivisionsPanel>();
+        PvpDivisionsPanel.ComeBack();
         Close();
     }
 
