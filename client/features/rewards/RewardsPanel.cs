@@ -8,6 +8,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
     internal Button actionBtn = null!;
 
     private Builder _shown = Build();
+    private Action? _toBay;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudPanel;
 
@@ -57,6 +58,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
     private void Show(Builder builder)
     {
         _shown = builder;
+        if (UIMgr.Instance.FindPanel<ShuttleBayPanel>() is { isEntered: true } bay) _toBay = bay.Resumer();
         // It would hide them.
         UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
         UpdatePanelStyle();
@@ -81,7 +83,10 @@ public sealed partial class RewardsPanel : UIPanelStyle
         {
             next?.Invoke();
             // There the next mission waits, unless another shuttle has come home.
-            if (_waiting.Count == 0) UIMgr.Instance.GotoPanel<ShuttleBayPanel>();
+            if (_waiting.Count > 0) return;
+            var toBay = _toBay ?? (static () => UIMgr.Instance.GotoPanel<ShuttleBayPanel>());
+            _toBay = null;
+            toBay();
         });
     }
 

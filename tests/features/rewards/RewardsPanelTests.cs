@@ -109,6 +109,19 @@ public sealed class RewardsPanelTests : GameTest
         static Rewards Money(int amount) => new() { loot = [RewardSamples.Money(Currency.Nonpremium, "nonpremium", amount)] };
     }
 
+    /// <summary>Whoever came to the shuttles from his tasks goes back to them.</summary>
+    [Fact]
+    public void TheWayBackFromTheShuttlesOutlivesTheResults()
+    {
+        var bay = Open<ShuttleBayPanel>();
+        bay.LeadBack(() => _ends++);
+        Show(RewardsPanel.Build().Rewards(new() { character_xp = 5 }).IsShuttle(true));
+        Press("Continue");
+        RunUntil(() => bay.isEntered);
+        bay.Return();
+        Assert.Equal(1, _ends);
+    }
+
     [Fact]
     public void ANewLevelComesBeforeWhatFollows()
     {
