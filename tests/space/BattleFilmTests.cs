@@ -25,6 +25,8 @@ public sealed class BattleFilmTests : SpaceTest
     /// <summary>Waits until all that belongs to the place has come, the other captains too. A guest, who would leave as he likes, is taken away.</summary>
     private static void AwaitOthers()
     {
+        // The debris is made beside the game.
+        RunUntil(() => FlotsamDescriptor.instance is not { } field || field.Object.Children.Count == field.Layers.Count);
         int before;
         do
         {
