@@ -31,7 +31,9 @@ internal static class Tasks
         var isFirst = !call.Player.Hidden.ContainsKey(Day);
         if (isFirst || (int)call.Player.Hidden[Day]! != today)
         {
-            foreach (var old in All(call).Where(task => !lasting.ContainsKey(task.Id)))
+            var before = All(call).Where(task => !lasting.ContainsKey(task.Id)).ToList();
+            SendForgotten(call, before);
+            foreach (var old in before)
                 old.Remove();
             call.Remember(Day, today);
             call.Remember(DoneEarly, null);
@@ -55,6 +57,16 @@ internal static class Tasks
         Bring(call, elsewhere, Elsewhere - Today(call, "elsewhere"));
         if (isFirst && call.Player.IsVeteran)
             BeInTheMiddle(call, [.. All(call).Where(task => !lasting.ContainsKey(task.Id) && task.Category is not (Overall or Gift))]);
+    }
+
+    /// <summary>What somebody has earned and not claimed comes after him.</summary>
+    private static void SendForgotten(Call call, IEnumerable<TaskRecord> tasks)
+    {
+        var rewards = tasks.Where(task => task.IsDone && task.Category != Gift && task.Id != FreeEnergy.Task && call.Player.Level >= task.MinLevel)
+            .SelectMany(task => task.Rewards).Select(reward => new RewardRecord(reward)).GroupBy(reward => reward.Symbol)
+            .ToDictionary(same => same.Key, same => (JsonNode?)same.Sum(reward => reward.Quantity));
+        if (rewards.Count > 0)
+            Mail.Send(call, new(MailReason.Reward, "You left this lying", "It lay beside your tea yesterday, Captain, honestly earned. I took it off the table before somebody put a cup on it.") { Sender = Mail.Ilka, Rewards = new JsonObject(rewards) });
     }
 
     /// <summary>So many come each day, and all of them before the first one comes again.</summary>

@@ -45,6 +45,24 @@ public sealed class TaskTests : IAsyncLifetime
         Assert.Equal(5, days.Distinct().Count());
     }
 
+    [Fact]
+    public async Task WhatWasEarnedAndNotClaimedComesByLetter()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        IEnumerable<JsonObject> Letters() => Read(player => player.Hidden["mail"]!).Objects().Where(letter => letter.Text("subject") == "You left this lying");
+        var done = Daily.Where(task => task.Int("progress") >= task.Int("goal") && task["rewards"].Objects().Any()).ToList();
+        Assert.NotEmpty(done);
+        Assert.Empty(Letters());
+        _time.Advance(TimeSpan.FromDays(1));
+        await _server.GetAsync("daily_activity/refresh");
+        var letter = Assert.Single(Letters());
+        Assert.Equal(done.SelectMany(task => task["rewards"].Objects()).Sum(reward => reward.Int("quantity")), letter["rewards"]!.AsObject().Sum(reward => (int)reward.Value!));
+        // Nothing was done since.
+        _time.Advance(TimeSpan.FromDays(1));
+        await _server.GetAsync("daily_activity/refresh");
+        Assert.Single(Letters());
+    }
+
     /// <summary>Over two weeks everything that is open comes by, none of it much more often than the others, and no day is like the one before.</summary>
     [Theory]
     [InlineData(5)]
