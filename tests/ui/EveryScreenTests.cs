@@ -43,18 +43,29 @@ public sealed class EveryScreenTests : GameTest
         {
             SceneViewer.Open(scene);
             Frames(40);
-            // What came with the latest reply has no place yet.
-            RunUntil(() => Http.InFlight.Count == 0);
-            Frames(2);
-            foreach (var text in SceneTree.FindAll<Text>())
-            {
-                if (!Wording.Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
-                if (text.Value.Contains(OddSign)) faults.Add($"{scene}: \"{text.Value}\" does not follow the game's language, {text.Object.Path}");
-                if (!text.Plain && text.Value.Contains(LongName)) faults.Add($"{scene}: the name in {text.Object.Path} is not set with SetPlain");
-            }
+            faults.AddRange(Lasting(() => Faults(scene)));
             UIMgr.Instance.ReturnToHUD();
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>What has come just now, with a reply or a screen that was loading, has no place yet: a fault is what stays.</summary>
+    private static IEnumerable<string> Lasting(Func<IEnumerable<string>> find)
+    {
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(2);
+        if (find().Any()) Frames(20);
+        return find();
+    }
+
+    private static IEnumerable<string> Faults(string scene)
+    {
+        foreach (var text in SceneTree.FindAll<Text>())
+        {
+            if (!Wording.Fits(text)) yield return $"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}";
+            if (text.Value.Contains(OddSign)) yield return $"{scene}: \"{text.Value}\" does not follow the game's language, {text.Object.Path}";
+            if (!text.Plain && text.Value.Contains(LongName)) yield return $"{scene}: the name in {text.Object.Path} is not set with SetPlain";
+        }
     }
 
     /// <summary>What the world names, and whoever lives in it. Only what players write can be longer than any card.</summary>
@@ -66,9 +77,7 @@ public sealed class EveryScreenTests : GameTest
         {
             SceneViewer.Open(scene);
             Frames(40);
-            RunUntil(() => Http.InFlight.Count == 0);
-            Frames(2);
-            faults.AddRange(SceneTree.FindAll<Text>().Where(text => text.IsCut && !text.Value.EndsWith(LongName[3..], StringComparison.Ordinal) && text.Object.IsVisibleInHierarchy()).Select(text => $"{scene}: \"{text.Value}\", {text.Object.Path}"));
+            faults.AddRange(Lasting(() => SceneTree.FindAll<Text>().Where(text => text.IsCut && !text.Value.EndsWith(LongName[3..], StringComparison.Ordinal) && text.Object.IsVisibleInHierarchy()).Select(text => $"{scene}: \"{text.Value}\", {text.Object.Path}")));
             UIMgr.Instance.ReturnToHUD();
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
