@@ -62,7 +62,7 @@ internal static class Tasks
     /// <summary>What somebody has earned and not claimed comes after him.</summary>
     private static void SendForgotten(Call call, IEnumerable<TaskRecord> tasks)
     {
-        var rewards = tasks.Where(task => task.IsDone && task.Category != Gift && task.Id != FreeEnergy.Task && call.Player.Level >= task.MinLevel)
+        var rewards = tasks.Where(task => task.Id != FreeEnergy.Task && HasEarned(call, task))
             .SelectMany(task => task.Rewards).Select(reward => new RewardRecord(reward)).GroupBy(reward => reward.Symbol)
             .ToDictionary(same => same.Key, same => (JsonNode?)same.Sum(reward => reward.Quantity));
         if (rewards.Count > 0)
@@ -134,12 +134,14 @@ internal static class Tasks
     {
         var task = Find(call, id);
         var rewards = task.Rewards.Select(reward => reward.DeepClone().AsObject()).ToList();
-        // The gift is given out by itself.
-        if (rewards.Count == 0 || task.Category == Gift || !task.IsDone || call.Player.Level < task.MinLevel)
+        if (rewards.Count == 0 || !HasEarned(call, task))
             throw new GameError(400, "There is nothing to claim");
         task.Rewards = [];
         Grants.Answer(call, rewards);
     }
+
+    /// <summary>Whether the player may have what a task promises. The gift is given out by itself.</summary>
+    private static bool HasEarned(Call call, TaskRecord task) => task.IsDone && task.Category != Gift && call.Player.Level >= task.MinLevel;
 
     /// <summary>How many of the day's tasks the player has finished.</summary>
     public static int DoneToday(PlayerState player) => TaskRecord.Of(player).FirstOrDefault(task => task.Category == Overall)?.Progress ?? 0;
