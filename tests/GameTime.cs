@@ -3,11 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Tests;
 
 /// <summary>
-/// The time of the game and its server: it passes with the frames, and can leap. Every test starts at the same hour.
+/// The time of the game and its server: it passes with the frames, and can leap. Every test starts on the same Sunday morning, whenever it
+/// runs: on other days there are other tasks and offers, and the cadets' challenge isn't for everybody.
 /// </summary>
 public sealed class GameTime : TimeProvider
 {
-    private static readonly DateTime _start = DateTime.UtcNow.Date.AddDays(1).AddHours(10);
+    private static readonly DateTime _start = new(2031, 3, 2, 10, 0, 0, DateTimeKind.Utc);
 
     private TimeSpan _leapt;
 

@@ -28,7 +28,7 @@ public class CrewTests : GameTest
     public void DatesAndTimesAreWrittenAsTheGamesLanguageDoes(string language, string date, string time)
     {
         LanguageManager.SetLanguage(language);
-        var moment = new DateTime(2026, 3, 9, 14, 5, 0, DateTimeKind.Local).ToUniversalTime() - DateTime.UnixEpoch;
+        var moment = new DateTime(2026, 3, 9, 14, 5, 0, DateTimeKind.Utc) - DateTime.UnixEpoch;
         Assert.Equal(date, new CrewCapAchievement { date = (long)moment.TotalSeconds }.FormatDate());
         Assert.Equal(time, new CorvaneEngine.ChatMsg(new Dictionary<string, object?>(), moment.Ticks).TimeReceivedStr);
     }

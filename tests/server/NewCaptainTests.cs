@@ -106,8 +106,11 @@ public sealed class NewCaptainTests(ITestOutputHelper output)
         return (captain, levels);
     }
 
+    /// <summary>Those that come with a level. The cadets have one for each day of the week, and not everybody may come to it.</summary>
     private static IEnumerable<JsonObject> ConflictsFrom(int level) => _world["openings"].Objects().Where(opening => opening.Int("level") == level)
-        .SelectMany(opening => opening["missions"].Texts()).SelectMany(symbol => _world.Find("missions", symbol)!["quests"].Objects())
+        .SelectMany(opening => opening["missions"].Texts()).Select(symbol => _world.Find("missions", symbol)!)
+        .Concat(level == Openings.LevelOf(_world, "gf_cadet_challenge") ? _world["cadets"].Objects().Select(day => _world["missions"].WithId(day.Int("id"))!) : [])
+        .SelectMany(mission => mission["quests"].Objects())
         .Select(entry => _world["quests"].WithId(entry.Int("id"))!).Where(quest => quest["challenges"] is not null);
 
     /// <summary>No money piles up without use, and none is too short to ever buy anything. What he has had for a few days only is too early to judge.</summary>

@@ -22,7 +22,7 @@ public sealed class EveryPanelTests : GameTest
     /// <summary>What is done with the first screen, such as a claim or the choice of a team, leads on to the second. The menu is the home screen's.</summary>
     private static readonly HashSet<(Type From, Type To)> _goingOn =
     [
-        (typeof(Game.Activities.ActivitiesPanel), typeof(EventRewardsPanel)), (typeof(ExpeditionPanel), typeof(DisputePanel)), (typeof(GalaxyCrewRevivalPanel), typeof(ErrorPanel)),
+        (typeof(Game.Activities.ActivitiesPanel), typeof(EventRewardsPanel)), (typeof(Game.Activities.ActivitiesPanel), typeof(SectorMapUIPanel)), (typeof(ExpeditionPanel), typeof(DisputePanel)), (typeof(GalaxyCrewRevivalPanel), typeof(ErrorPanel)),
         (typeof(MenuPanel), typeof(MailPanel)), (typeof(MenuPanel), typeof(FriendPanel)), (typeof(MenuPanel), typeof(Game.Hud.TheaterPanel)), (typeof(MenuPanel), typeof(SettingsPanel)), (typeof(MenuPanel), typeof(ContactSupportPanel)),
         (typeof(PVPBattleStationsPanel), typeof(PVPMatchPanel)), (typeof(QuestPopup), typeof(RewardsPanel)), (typeof(Game.SeasonalEventShop.SeasonalEventShopIntroPanel), typeof(Game.SeasonalEventShop.SeasonalEventShopPanel)),
         (typeof(SkirmishEventDashboard), typeof(ErrorPanel)), (typeof(SwitchAccountPanel), typeof(UpdateAccountPanel)), (typeof(UpdateAccountPanel), typeof(SwitchAccountPanel)),
