@@ -15,6 +15,8 @@ internal sealed class SaveFile : IDisposable
     /// <summary>Why nothing is kept: writing fails at present.</summary>
     public const string Disk = "disk";
 
+    private const int MostTries = 20;
+
     private readonly string? _path;
     private readonly string _before = "";
     private readonly Action<string> _log;
@@ -140,10 +142,8 @@ internal sealed class SaveFile : IDisposable
                 // Or a power cut could leave an empty file under the name.
                 file.Flush(flushToDisk: true);
             }
-            if (File.Exists(_path))
-                File.Replace(next, _path, _before);
-            else
-                File.Move(next, _path!);
+            for (var tries = 1; !TryReplace(next, isLast: tries == MostTries); tries++)
+                Thread.Sleep(50);
             if (forgets)
                 File.Delete(_before);
             _hasFailed = false;
@@ -155,6 +155,23 @@ internal sealed class SaveFile : IDisposable
             _hasFailed = true;
             lock (_turn)
                 _forgets |= forgets;
+        }
+    }
+
+    // On Windows a virus scanner or a backup may hold the file for a moment.
+    private bool TryReplace(string next, bool isLast)
+    {
+        try
+        {
+            if (File.Exists(_path))
+                File.Replace(next, _path, _before);
+            else
+                File.Move(next, _path!);
+            return true;
+        }
+        catch (Exception e) when (!isLast && (e is IOException or UnauthorizedAccessException))
+        {
+            return false;
         }
     }
 }

@@ -6,8 +6,9 @@ namespace Engine;
 /// <summary>What Raylib does not ask the window system.</summary>
 internal static unsafe partial class Display
 {
-    private const string X11 = "libX11.so.6";
+    private const string X11 = "libX11.so.6", User32 = "user32.dll";
     private const int Pressed = 4, Released = 5, Exposed = 12;
+    private const int TakenMessages = 3;
     private const int EventSize = 192;
 
     private static readonly Lazy<bool> _exists = new(Find);
@@ -37,6 +38,15 @@ internal static unsafe partial class Display
         XCheckIfEvent(display, unused, &NoteButton, null);
     }
 
+    /// <summary>
+    /// The same on Windows, where nobody can look at more than the first of the events that wait: it tells of each that Raylib takes.
+    /// A tap on a touch screen, and on some touchpads, presses and releases at once. To be called by the thread of the window.
+    /// </summary>
+    public static void HearButtons()
+    {
+        if (OperatingSystem.IsWindows()) SetWindowsHookExW(TakenMessages, &NoteMessage, 0, GetCurrentThreadId());
+    }
+
     /// <summary>What a button did, in pixels from the upper left.</summary>
     public static ButtonChanges ChangesOf(MouseButton button) => _buttons[(int)button];
 
@@ -48,6 +58,23 @@ internal static unsafe partial class Display
         MouseButton? button = e->Button switch { 1 => MouseButton.Left, 2 => MouseButton.Middle, 3 => MouseButton.Right, _ => null };
         if (button is { } known) ChangesOf(known).Note(e->Kind == Pressed, new(e->X, e->Y));
         return 0;
+    }
+
+    [UnmanagedCallersOnly]
+    private static nint NoteMessage(int code, nint isTaken, WindowMessage* message)
+    {
+        (MouseButton Button, bool IsDown)? change = message->Kind switch
+        {
+            0x201 => (MouseButton.Left, true),
+            0x202 => (MouseButton.Left, false),
+            0x204 => (MouseButton.Right, true),
+            0x205 => (MouseButton.Right, false),
+            0x207 => (MouseButton.Middle, true),
+            0x208 => (MouseButton.Middle, false),
+            _ => null,
+        };
+        if (code == 0 && isTaken == 1 && change is var (button, isDown)) ChangesOf(button).Note(isDown, new(message->X, message->Y));
+        return CallNextHookEx(0, code, isTaken, message);
     }
 
     private static bool Find()
@@ -69,6 +96,23 @@ internal static unsafe partial class Display
 
     [LibraryImport(X11)]
     private static partial nint XOpenDisplay(byte* name);
+
+    [LibraryImport(User32)]
+    private static partial nint SetWindowsHookExW(int kind, delegate* unmanaged<int, nint, WindowMessage*, nint> hook, nint module, uint thread);
+
+    [LibraryImport(User32)]
+    private static partial nint CallNextHookEx(nint unused, int code, nint isTaken, WindowMessage* message);
+
+    [LibraryImport("kernel32.dll")]
+    private static partial uint GetCurrentThreadId();
+
+    [StructLayout(LayoutKind.Explicit)]
+    private struct WindowMessage
+    {
+        [FieldOffset(8)] public uint Kind;
+        [FieldOffset(24)] public short X;
+        [FieldOffset(26)] public short Y;
+    }
 
     [StructLayout(LayoutKind.Explicit)]
     private struct ButtonEvent

@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Leads what raylib has to say into the one log; only warnings and worse.</summary>
 internal static unsafe class RaylibLog
 {
+    // The driver has no OpenGL, only an older one, or none that can be shown.
+    private static readonly string[] _lacks = ["GLFW: Error: 65542 ", "GLFW: Error: 65543 ", "GLFW: Error: 65545 "];
+
     private static bool _isAttached;
 
     /// <summary>To be called before raylib is first used for anything.</summary>
@@ -22,6 +25,8 @@ internal static unsafe class RaylibLog
     private static void Write(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        // Raylib would go on without the window, and crash.
+        if (!Window.IsOpen && Array.Exists(_lacks, message.StartsWith)) Machine.GiveUp("The graphics driver lacks OpenGL 3.3, which the game needs. A newer driver may have it.");
         if (!Loop.IsMainThread) Loop.Post(() => Log.Warning(message));
         else if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);

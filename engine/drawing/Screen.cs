@@ -9,8 +9,11 @@ public static class Screen
 
     /// <summary>In pixels; without a window, the size of the picture.</summary>
     public static Vector2 Size => Window.IsOpen
-        ? new(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()))
+        ? new Vector2(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor())) * UnitPixels
         : Window.Size;
+
+    /// <summary>Pixels, along one side, of what the window system counts in: only macOS has units that hold several.</summary>
+    internal static float UnitPixels => OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().X : 1;
 
     /// <summary>From corner to corner; 0 when it is not known.</summary>
     public static float DiagonalInInches => Window.IsOpen

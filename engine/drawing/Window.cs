@@ -9,6 +9,7 @@ public static unsafe class Window
     private const int HurriedRate = 250;
     private const double LongestFrame = 0.25;
     private const double RoomInterval = 1;
+    private const float SmallerShare = 0.8f;
 
     private static double _lastFrame;
     private static double _hurriedUntil;
@@ -37,9 +38,8 @@ public static unsafe class Window
         get
         {
             if (!IsOpen) return 0;
-            var monitor = Raylib.GetCurrentMonitor();
-            var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
-            return millimetres > 0 ? Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres : 0;
+            var millimetres = Raylib.GetMonitorPhysicalWidth(Raylib.GetCurrentMonitor());
+            return millimetres > 0 ? Screen.Size.X * 25.4f / millimetres : 0;
         }
     }
 
@@ -82,6 +82,7 @@ public static unsafe class Window
         // Raylib would go on with the ratio of the size it asked for to the one it was given.
         Raylib.SetMouseScale(1, 1);
         Gl.Load();
+        Display.HearButtons();
         _lastFrame = Raylib.GetTime();
         IsOpen = true;
         Input.Source ??= new WindowInput();
@@ -126,8 +127,13 @@ public static unsafe class Window
         var screen = Screen.Size;
         // The window's frame and the system's bars need room, too.
         if (Size.X < screen.X * 0.96f && Size.Y < screen.Y * 0.96f) return;
-        // First, for systems where nothing can be maximised.
-        Raylib.SetWindowSize((int)MathF.Min(Size.X, screen.X), (int)MathF.Min(Size.Y, screen.Y));
+        // It goes back to this when the player wants it smaller, and then its title bar has to be on the screen.
+        var size = Size * SmallerShare * MathF.Min(screen.X / Size.X, screen.Y / Size.Y);
+        Vector2 corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor());
+        var place = corner + (screen - size) / 2 / Screen.UnitPixels;
+        size /= Screen.UnitPixels;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
         Raylib.MaximizeWindow();
     }
 

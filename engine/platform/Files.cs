@@ -23,12 +23,29 @@ public static class Files
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(draft, path, overwrite: true);
+            Replace(path, draft);
         }
         catch
         {
             File.Delete(draft);
             throw;
+        }
+    }
+
+    private static void Replace(string path, string draft)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                File.Move(draft, path, overwrite: true);
+                return;
+            }
+            // On Windows a virus scanner or a backup may hold the file for a moment.
+            catch (Exception e) when (OperatingSystem.IsWindows() && tries < 10 && (e is IOException or UnauthorizedAccessException))
+            {
+                Thread.Sleep(20);
+            }
         }
     }
 

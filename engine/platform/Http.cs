@@ -17,9 +17,13 @@ public static class Http
         ConnectCallback = Connect,
         ConnectTimeout = TimeSpan.FromSeconds(15),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = Proxy,
         UseCookies = false,
     })
     { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>The way that the player's system takes to other computers. It may not know that this one needs none.</summary>
+    public static IWebProxy Proxy => OutwardProxy.Instance;
 
     /// <summary>How long any request waits for the next bytes of its reply before it ends with an error.</summary>
     public static TimeSpan Patience { get; set; } = _usualPatience;
@@ -45,10 +49,7 @@ public static class Http
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
-            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 15);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 5);
-            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
+            WatchOver(socket);
             await socket.ConnectAsync(context.DnsEndPoint, cancel).ConfigureAwait(false);
             return new NetworkStream(socket, ownsSocket: true);
         }
@@ -57,5 +58,29 @@ public static class Http
             socket.Dispose();
             throw;
         }
+    }
+
+    private static void WatchOver(Socket socket)
+    {
+        try
+        {
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 15);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 5);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
+        }
+        // Not every system knows them all, and a connection is of use without them.
+        catch (SocketException) { }
+    }
+
+    private sealed class OutwardProxy : IWebProxy
+    {
+        public static readonly OutwardProxy Instance = new();
+
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
+
+        public Uri? GetProxy(Uri destination) => destination.IsLoopback ? null : HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 }

@@ -5,8 +5,10 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>Facts about the computer, and the few things asked of it.</summary>
-public static class Machine
+public static partial class Machine
 {
+    private const uint ErrorSign = 0x10;
+
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOS" : "Linux";
     public static string System => RuntimeInformation.OSDescription;
     public static int Cores => Environment.ProcessorCount;
@@ -53,7 +55,18 @@ public static class Machine
         }
     }
 
+    /// <summary>Ends the program at once, and tells the player why even where no window can be opened.</summary>
+    internal static void GiveUp(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        if (OperatingSystem.IsWindows()) MessageBoxW(0, reason, null, ErrorSign);
+        Environment.Exit(1);
+    }
+
     internal static Func<Uri, Process?> Opener { get; set; } = uri =>
         OperatingSystem.IsWindows() ? Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })
         : Process.Start(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [uri.AbsoluteUri]);
+
+    [LibraryImport("user32.dll", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBoxW(nint owner, string text, string? title, uint kind);
 }

@@ -46,6 +46,22 @@ public sealed class PlatformTests : EngineTest
     }
 
     [Fact]
+    public void TheSystemsProxyIsOnlyForOtherComputers()
+    {
+        using var server = new WebListener(context => context.Response.Close());
+        var proxy = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new System.Net.WebProxy("http://127.0.0.1:1/");
+        try
+        {
+            HttpRequest here = Http.Get(server.Address).Send(), far = Http.Get("http://example.invalid/").Send();
+            FramesUntil(() => here.IsDone && far.IsDone);
+            Assert.Equal(("", 200), (here.Error, here.Status));
+            Assert.Contains("127.0.0.1:1", far.Error);
+        }
+        finally { HttpClient.DefaultProxy = proxy; }
+    }
+
+    [Fact]
     public void RequestsReportEveryOutcomeInTheLoop()
     {
         using var server = new WebListener(context =>

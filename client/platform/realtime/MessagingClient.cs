@@ -134,6 +134,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
         var socket = new ClientWebSocket();
         try
         {
+            socket.Options.Proxy = Http.Proxy;
             // The key goes into a header, since addresses are logged on the way.
             socket.Options.SetRequestHeader("Authorization", $"Bearer {authenticationKey}");
             socket.Options.SetRequestHeader("X-Subscribe-Key", subscribeKey);

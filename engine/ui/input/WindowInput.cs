@@ -42,10 +42,10 @@ internal sealed class WindowInput : IInputSource
         }
     }
 
-    // The window system counts from the upper left, in pixels; only macOS has units that hold several.
+    // The window system counts from the upper left.
     private static Vector2 ToCanvas(Vector2 point)
     {
-        if (OperatingSystem.IsMacOS()) point *= Raylib.GetWindowScaleDPI().X;
+        point *= Screen.UnitPixels;
         return Canvas.FromScreen(new(point.X, Window.Size.Y - point.Y));
     }
 }
