@@ -11,6 +11,9 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
 {
     private const int Fights = 60, Luck = 5;
 
+    /// <summary>So many that luck is no more than that where ways of playing are compared.</summary>
+    private const int ManyFights = 5 * Fights;
+
     /// <param name="levels">The first is the one at which the battle opens at this difficulty: Elite comes with level 10 and Epic with 20.</param>
     [Theory]
     [InlineData(6103, 0, 2, 4)]
@@ -46,12 +49,36 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         foreach (var level in levels)
         {
             await using var captain = await RisenBattles.StartAsync(level);
-            battles.Add(await captain.FightForAsync(quest, mastery));
+            battles.Add(await captain.FightAsAdvisedAsync(quest, mastery));
         }
         var won = Measure(battles);
         Assert.InRange(won[Hand.None], 0, 30);
         Assert.InRange(won[Hand.Best], mastery == 0 ? 60 : 50, 100);
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
+    }
+
+    /// <summary>Whoever takes the first of each list for the stations does at least as well as nine of ten who leave it to chance.</summary>
+    [Theory]
+    [InlineData(3, 6103, 6550)]
+    [InlineData(8, 6550, 6551)]
+    [InlineData(12, 6551, 6552)]
+    [InlineData(16, 6551, 6553)]
+    [InlineData(21, 6551, 6554)]
+    [InlineData(25, 7203, 7803)]
+    [InlineData(30, 7303, 7803)]
+    public async Task TheGameProposesAGoodCrew(int level, params int[] quests)
+    {
+        const int Lots = 50;
+        await using var captain = await RisenBattles.StartAsync(level);
+        foreach (var quest in quests)
+        {
+            var (random, proposed, better) = (new Random(level), Won(await captain.FightAsAdvisedAsync(quest, 0)), 0);
+            for (var i = 0; i < Lots; i++) if (Won(await captain.FightByLotAsync(quest, 0, random)) > proposed + Luck) better++;
+            output.WriteLine($"{quest} at level {level}: {proposed:0} % won, and more by {better} of {Lots} crews drawn by lot");
+            Assert.InRange(better, 0, Lots / 10);
+        }
+
+        static double Won(Battle battle) => 100.0 * Enumerable.Range(1, Fights).Count(seed => Hands.Fight(battle, Hand.Auto, seed).State == BattleState.PlayerWon) / Fights;
     }
 
     [Fact]
@@ -132,7 +159,7 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         var won = new Dictionary<Hand, double>();
         foreach (var hand in Enum.GetValues<Hand>())
         {
-            var fights = (from battle in battles.Index() from seed in Enumerable.Range(1, Fights) select Hands.Fight(battle.Item, hand, seed, plans[battle.Index])).ToList();
+            var fights = (from battle in battles.Index() from seed in Enumerable.Range(1, ManyFights) select Hands.Fight(battle.Item, hand, seed, plans[battle.Index])).ToList();
             won[hand] = 100.0 * fights.Count(fight => fight.State == BattleState.PlayerWon) / fights.Count;
             var seconds = fights.Average(fight => fight.Seconds);
             output.WriteLine($"{battles[0].opponentName}, {hand}: {won[hand]:0} % won in {seconds:0} s, {100 * fights.Average(Hands.Lead):0} % more hull left");

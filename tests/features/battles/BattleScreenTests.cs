@@ -148,9 +148,9 @@ public sealed class BattleScreenTests : GameTest
     public void ARefusedSeatIsGivenBackToWhoeverHadIt()
     {
         Open<ShipBattleStartPanel>();
-        var (ilka, ottoline, bram) = (Seated(0)!, Seated(1)!, Captain.crew.First(member => member.name == "Kelda Venn"));
+        var (ilka, ottoline, bram) = (Seated(0)!, Seated(1)!, Captain.crew.First(member => member.name == "Bram Tolliver"));
         Refuse("Ottoline", [ilka, ottoline]);
-        Press("Kelda Venn");
+        Press("Bram Tolliver");
         RunUntil(() => !UIMgr.Instance.IsAnyUILocked);
         Assert.Equal((CrewPassiveStatus.Idle, 1), (ottoline.PassiveStatus, bram.passiveLocation.index));
         // Whoever comes from another station goes back there.
@@ -162,9 +162,10 @@ public sealed class BattleScreenTests : GameTest
     private void Refuse(string station, Crew[] after)
     {
         Press(station);
+        UIMgr.Instance.FindPanel<ShipBattleStartPanel>()!.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!.SetSearchString("Bram");
         Rest();
         Server.Switches.Faults["battle_stations/add_crew"] = Fault.Once(400);
-        Press("Kelda Venn");
+        Press("Bram Tolliver");
         Shown<ErrorPanel>();
         Press("OK");
         Frames(30);

@@ -23,6 +23,12 @@ internal sealed class RisenBattles : IAsyncDisposable
 
     private JsonObject Character => _player.Character;
 
+    private JsonObject Ship => Character["ships"].WithId(Character.Int("current_ship_id"))!;
+
+    /// <summary>The best of those who are there twice.</summary>
+    private List<JsonObject> Aboard =>
+        [.. Character["crew"].Objects().Where(member => !member.Is("in_buy_back_state")).GroupBy(member => member.Int("archetype_id")).Select(same => same.MaxBy(member => member.Int("level"))!)];
+
     public static Task<RisenBattles> StartAsync(int level) => StartAsync(RisenCaptains.At(level));
 
     public static async Task<RisenBattles> StartAsync(KeptCaptain captain)
@@ -34,7 +40,26 @@ internal sealed class RisenBattles : IAsyncDisposable
     public ValueTask DisposeAsync() => _server.DisposeAsync();
 
     /// <summary>The battle of a quest, which he may not have come to yet, nor to its difficulty.</summary>
-    public async Task<Battle> FightForAsync(int quest, int mastery)
+    public Task<Battle> FightForAsync(int quest, int mastery) => FightForAsync(quest, mastery, Team(Ship));
+
+    /// <summary>The same with whoever stands first in the list for each station, one after the other.</summary>
+    public async Task<Battle> FightAsAdvisedAsync(int quest, int mastery)
+    {
+        var (team, actions) = (new List<JsonObject>(), Ship["actions"].Objects().Select(Load<UnitAction>).ToList());
+        var answer = OpponentTactics.AnswerTo((await FightForAsync(quest, mastery)).enemy!.actions);
+        foreach (var skill in Ship["battle_stations"].Objects().Select(station => station.Text("skill")))
+        {
+            team.Add(Aboard.Except(team).MaxBy(member => BattleStations.StationOrder.WorthOf(Load<UnitAction>(member["action"]!.AsObject()), SkillOf(member, skill), actions, answer))!);
+            actions.Add(Load<UnitAction>(team[^1]["action"]!.AsObject()));
+        }
+        return await FightForAsync(quest, mastery, team.Select(member => member.Int("id")));
+    }
+
+    /// <summary>The same with a crew that is drawn by lot.</summary>
+    public Task<Battle> FightByLotAsync(int quest, int mastery, Random random) =>
+        FightForAsync(quest, mastery, Aboard.OrderBy(_ => random.Next()).Take(Ship["battle_stations"].Objects().Count()).Select(member => member.Int("id")));
+
+    private async Task<Battle> FightForAsync(int quest, int mastery, IEnumerable<int> team)
     {
         _server.Game.Edit(_ =>
         {
@@ -43,8 +68,7 @@ internal sealed class RisenBattles : IAsyncDisposable
             foreach (var entry in Character["accepted_missions"].Objects().SelectMany(mission => mission["quests"].Objects()).Where(entry => entry.Int("id") == quest))
                 entry["mastery_levels"]![mastery]!["locked"] = false;
         });
-        var ship = Character["ships"].WithId(Character.Int("current_ship_id"))!;
-        return Read(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest}"), ("mastery_level", $"{mastery}"), ("roster_ids", string.Join(", ", Team(ship)))));
+        return Read(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest}"), ("mastery_level", $"{mastery}"), ("roster_ids", string.Join(", ", team))));
     }
 
     /// <summary>Whom the arena offers him in a league.</summary>
@@ -104,12 +128,13 @@ internal sealed class RisenBattles : IAsyncDisposable
         static IEnumerable<JsonObject> Statuses(JsonNode reply) => reply.Objects().First(part => part.ContainsKey(FleetBosses.Root))[FleetBosses.Root]!["statuses"].Objects();
     }
 
-    private static Battle Read(JsonNode reply)
+    private static Battle Read(JsonNode reply) => Load<Battle>(reply.AsArray().Select(part => part!["ship_battle"]).First(sent => sent is not null)!.AsObject());
+
+    private static T Load<T>(JsonObject sent) where T : ISerializable, new()
     {
-        var battle = new Battle();
-        var sent = reply.AsArray().Select(part => part!["ship_battle"]).First(sent => sent is not null)!.ToJsonString();
-        JsonSerializable.Deserialize(battle, (IDictionary<string, object?>)Json.Deserialize(sent)!, ListMode.kMerge);
-        return battle;
+        var loaded = new T();
+        JsonSerializable.Deserialize(loaded, (IDictionary<string, object?>)Json.Deserialize(sent.ToJsonString())!, ListMode.kMerge);
+        return loaded;
     }
 
     private JsonObject Best(int least, int most) =>
@@ -127,7 +152,7 @@ internal sealed class RisenBattles : IAsyncDisposable
             team.Add(able.OrderByDescending(member => member["skills"]!.AsObject().All(other => SkillOf(member, other.Key) <= SkillOf(member, skill))).ThenByDescending(member => member.Int("max_rarity")).ThenByDescending(member => member.Int("level")).First());
         }
         return [.. team.Select(member => member.Int("id"))];
-
-        static int SkillOf(JsonObject member, string skill) => member["skills"]![skill].Int("core", 0);
     }
+
+    private static int SkillOf(JsonObject member, string skill) => member["skills"]![skill].Int("core", 0);
 }

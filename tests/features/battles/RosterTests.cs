@@ -43,16 +43,17 @@ public class RosterTests : GameTest
         Assert.Equal((false, false, false), (roster.HasSameCrew(copy), roster.HasSameCrew(null), roster.HasSameCrew(new(2))));
     }
 
+    /// <summary>The ship raises evasion, and so does whoever sits there.</summary>
     [Theory]
-    [InlineData(250, 0, true)]
-    [InlineData(150, 0, false)]
-    [InlineData(250, 2, false)]
-    public void AfterADefeatOneHearsOfSomebodyMuchBetterWhoIsFree(int skill, int waitsFor, bool isAdvised)
+    [InlineData(10, "Attack", true)]
+    [InlineData(250, "Evasion", false)]
+    [InlineData(0, "Attack", false)]
+    public void AfterADefeatOneHearsOfSomebodyFreeWhoWouldRaiseSomethingElse(int skill, string raised, bool isAdvised)
     {
         Apply($$$$"""
-            'player': {'id': 1, 'character': {'id': 5, 'current_ship_id': 3, 'ships': [{'id': 3, 'battle_stations': [{'skill': 'command_skill'}]}], 'crew': [
-                {'id': 7, 'passive_status': 'InBattleStation', 'passive_id': 5, 'passive_index': 0, 'skills': {'command_skill': {'core': 100}}},
-                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}, 'action': {'ability': {'type': 0, 'condition': {{{{waitsFor}}}}}}}]}}
+            'player': {'id': 1, 'character': {'id': 5, 'current_ship_id': 3, 'ships': [{'id': 3, 'battle_stations': [{'skill': 'command_skill'}], 'actions': [{'bonus_type': 'Evasion'}]}], 'crew': [
+                {'id': 7, 'passive_status': 'InBattleStation', 'passive_id': 5, 'passive_index': 0, 'skills': {'command_skill': {'core': 100}}, 'action': {'bonus_type': 'Evasion'}},
+                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}, 'action': {'bonus_type': '{{{{raised}}}}'}}]}}
             """);
         Assert.Equal(isAdvised, ShipBattle.BattleAdvice.For(hasUsedAbilities: true) == "BattleBetterCrewAboard");
     }

@@ -258,6 +258,48 @@ public class ConflictPanelTests : GameTest
         Assert.True(Sees("In seat 2"));
     }
 
+    /// <summary>Whoever takes the first of each list has a team that can win, whenever there is one aboard.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(14)]
+    [InlineData(24)]
+    public void TheFirstOfEachListCanWin(int level)
+    {
+        LoadConfig();
+        SignInAsRisen(level);
+        LoadPanels();
+        var boards = from mission in Character.Get.accepted_missions
+                     from quest in mission.quests ?? []
+                     where quest is { questType: Quest.QuestType.ConflictQuest, locked: false }
+                     from mastery in Enumerable.Range(0, quest.masteryLevels?.Count ?? 0)
+                     where !quest.masteryLevels![mastery].locked
+                     select (quest.id, (Quest.MasteryLevel)mastery);
+        var (played, hopeless) = (0, new List<string>());
+        foreach (var (id, mastery) in boards.ToList())
+        {
+            var quest = ConflictQuest.From(Reply(MissionMessages.ConflictInfo(id, false, mastery)));
+            ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, mastery, []);
+            var panel = Shown<ConflictCrewSelectPanel>();
+            var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+            var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+            foreach (var slot in slots)
+            {
+                slot.OnSlotClick();
+                slot.SetCrew(picker.AllCrew[0]);
+            }
+            var free = picker.AllCrew.FindAll(static member => member.ActiveStatus == CrewActiveStatus.Idle);
+            var outlook = new TeamOutlook(quest, mastery, slots.Count, free);
+            var team = slots.ConvertAll(slot => slot.crew!);
+            played++;
+            if (outlook.With(team) == 0 && free.Exists(a => free.Exists(b => free.Exists(c => a != b && b != c && a != c && outlook.With(a, b, c) > 0))))
+                hopeless.Add($"{quest.name}, {mastery}: {string.Join(", ", team.Select(member => member.name))}");
+            panel.Close();
+            RunUntil(() => !panel.isEntered);
+        }
+        Assert.True(played > 3);
+        Assert.Empty(hopeless);
+    }
+
     /// <summary>Somebody strong who can do nothing on this board is no help.</summary>
     [Fact]
     public void ThePickerBeginsWithWhoHelpsMostHere()

@@ -1,3 +1,4 @@
+using BattleStations;
 using static ShipSchematicManager;
 
 namespace ShipBattle;
@@ -6,27 +7,28 @@ namespace ShipBattle;
 public static class BattleAdvice
 {
     /// <summary>The key of the advice; null when nothing stands out.</summary>
-    public static string? For(bool hasUsedAbilities)
+    /// <param name="answer">The status that helps against the opponent.</param>
+    public static string? For(bool hasUsedAbilities, UnitStatus answer = UnitStatus.None)
     {
         var captain = Character.Get;
         if (!hasUsedAbilities) return "BattleUsedNoAbility";
         if (captain.battleStations.CrewCount < captain.CurrentShip?.battleStations.Length) return "BattleStationWasEmpty";
-        if (IsBetterCrewAboard(captain)) return "BattleBetterCrewAboard";
+        if (IsBetterCrewAboard(captain, answer)) return "BattleBetterCrewAboard";
         var isBetterShipReady = instance.GetShipPreviewEntries()?.Exists(entry => entry is { IsCurrentShip: true, currentAction: ShipPreviewAction.UPGRADE });
         return isBetterShipReady == true ? "BattleShipCanImprove" : null;
     }
 
-    /// <summary>
-    /// Somebody who is free knows the work of a station at least twice as well as whoever sits there. Those whose ability waits for somebody
-    /// else's don't count: they may stand far down in the list to choose from.
-    /// </summary>
-    private static bool IsBetterCrewAboard(Character captain)
+    /// <summary>Somebody who is free would do more at a station than whoever sits there. Who does the same a little better doesn't count.</summary>
+    private static bool IsBetterCrewAboard(Character captain, UnitStatus answer)
     {
-        return (captain.CurrentShip?.battleStations ?? []).Index().Any(station => captain.battleStations.GetCrew(station.Index) is { } seated
-            && captain.crew.Exists(member => member.PassiveStatus == CrewPassiveStatus.Idle && !Waits(member) && Knowledge(member, station.Item.skill) > 2 * Knowledge(seated, station.Item.skill)));
+        var (ship, seats) = (captain.CurrentShip, captain.battleStations);
+        return (ship?.battleStations ?? []).Index().Any(station => seats.GetCrew(station.Index) is { } seated
+            && captain.crew.Exists(member => member.PassiveStatus == CrewPassiveStatus.Idle && KindOf(member, station).CompareTo(KindOf(seated, station)) > 0));
 
-        static bool Waits(Crew member) => member.ShipAction?.ability is { condition: not UnitStatus.None };
-
-        static float Knowledge(Crew member, Skill skill) => member.GetSkillValue(skill, includeTiredModifier: true);
+        (bool, bool, int) KindOf(Crew member, (int Index, Slot Item) station)
+        {
+            var crew = Enumerable.Range(0, ship!.battleStations.Length).Where(i => i != station.Index).Select(i => seats.GetCrew(i)?.ShipAction).OfType<UnitAction>();
+            return StationOrder.WorthOf(member, station.Item.skill, [.. ship.actions, .. crew], answer).Kind;
+        }
     }
 }

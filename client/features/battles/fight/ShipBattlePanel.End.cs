@@ -77,7 +77,7 @@ public sealed partial class ShipBattlePanel
         }
         skipBtn.Object.SetActive(false);
         var context = _context;
-        var advice = BattleAdvice.For(_hasUsedAbilities);
+        var advice = BattleAdvice.For(_hasUsedAbilities, OpponentTactics.AnswerTo(battle.enemy!.actions));
         report ??= ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
         var reply = await report.SendAsync(lockUI: true);
         if (!reply.IsError)

@@ -6,6 +6,10 @@ public static class OpponentTactics
     // What surprises most comes first.
     private static readonly UnitStatus[] _tricks = [UnitStatus.Cloak, UnitStatus.ShieldsCorvane, UnitStatus.Boarding, UnitStatus.Position];
 
+    /// <summary>The status with which a ship answers best; none for most opponents.</summary>
+    public static UnitStatus AnswerTo(List<UnitAction> actions) =>
+        actions.Exists(static action => action.ability?.type == AbilityType.RepairShield) ? UnitStatus.ShieldsCorvane : UnitStatus.None;
+
     /// <summary>The key of a sentence about it.</summary>
     public static string KeyFor(OpponentInfo opponent)
     {

@@ -43,6 +43,9 @@ public class BattleStationsDisplay : Component
     /// <summary>The ship's own abilities, where the screen shows them: they may go together with what the crew does.</summary>
     public IReadOnlyList<ShipAbilityCard> ShipCards { get; set; } = [];
 
+    /// <summary>What helps against the opponent, where the screen knows who that is.</summary>
+    public UnitStatus Answer { get; set; }
+
     public bool IsChoosing => crewPanel.isEntered;
 
     /// <summary>The picker comes or goes.</summary>
@@ -170,14 +173,10 @@ public class BattleStationsDisplay : Component
     }
 
     /// <summary>What ship and crew can bring while one of their actions waits for it.</summary>
-    /// <param name="without">A station that somebody else is to take; none for all.</param>
-    private UnitStatus BroughtBeside(UnitAction? action, int without = None)
-    {
-        var brought = UnitStatus.None;
-        foreach (var other in (Ship?.actions ?? []).Concat(actionSlots.Where((_, i) => i != without).Select(slot => slot.Action).OfType<UnitAction>()))
-            if (other != action) brought |= other.status;
-        return brought;
-    }
+    private UnitStatus BroughtBeside(UnitAction? action) => ActionsBeside(None).Where(other => other != action).Aggregate(UnitStatus.None, (all, other) => all | other.status);
+
+    /// <summary>What the ship does, and the crew at its other stations.</summary>
+    private IEnumerable<UnitAction> ActionsBeside(int station) => (Ship?.actions ?? []).Concat(actionSlots.Where((_, i) => i != station).Select(slot => slot.Action).OfType<UnitAction>());
 
     private void OnRosterChanged()
     {
@@ -214,12 +213,12 @@ public class BattleStationsDisplay : Component
         _currSlot = index;
         for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].SetSelection(i == index);
         UpdateSelectedAction();
-        var skill = Ship.battleStations[index].skill;
+        var (skill, beside) = (Ship.battleStations[index].skill, ActionsBeside(index).ToList());
         var picker = crewPanel.Build()
             .Title(SkillUtil.ToLocalizedName(skill, true))
             .AddCrewFilter(_crewFilter)
             .CurrentCrew(Roster.GetCrew(index)).CurrentCrewIsSelected()
-            .SetDefaultCrewSorter((a, b) => FitnessOf(b).CompareTo(FitnessOf(a)) is not 0 and var order ? order : ValueOf(b).CompareTo(ValueOf(a)))
+            .SetDefaultCrewSorter((a, b) => StationOrder.WorthOf(b, skill, beside, Answer).CompareTo(StationOrder.WorthOf(a, skill, beside, Answer)))
             .OnSelected(OnCrewSelected)
             .ShowCloseButton().OnClose(OnCrewSelectClosed)
             .CardDecorator(DecorateCard)
@@ -228,11 +227,6 @@ public class BattleStationsDisplay : Component
         if (Roster.GetCrew(index) is not null) picker.UseDeselect();
         (_usePinMode ? picker.UsePinMode() : picker).Show();
         UpdateCardDecoration();
-
-        float ValueOf(Crew crew) => crew.GetSkillValue(skill, includeTiredModifier: true);
-
-        // Whoever waits for what nobody brings comes after those who can do something at once.
-        int FitnessOf(Crew crew) => ValueOf(crew) == 0 ? 0 : UnitStatusUtil.Covers(BroughtBeside(crew.ShipAction, index), crew.ShipAction?.ability?.condition ?? UnitStatus.None) ? 2 : 1;
     }
 
     private void DecorateCard(CrewCard card)

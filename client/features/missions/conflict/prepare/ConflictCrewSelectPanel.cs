@@ -124,6 +124,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     private void ShowQuest()
     {
         tooltip.quest = _quest;
+        foreach (var slot in crewSlots) slot.Level = _currentMasteryLevel;
         tooltip.SetDefaultView();
         nodeField.ShowChallenges(_quest, selectedCrew, crewSelect: true);
         UpdateDifficulty();

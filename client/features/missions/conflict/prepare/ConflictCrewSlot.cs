@@ -21,6 +21,9 @@ public sealed class ConflictCrewSlot : CrewSlot
     /// <summary>Who has which place, this one included.</summary>
     internal List<ConflictCrewSlot> Team { get; set; } = [];
 
+    /// <summary>The level at which the team is to go.</summary>
+    internal Quest.MasteryLevel Level { get; set; }
+
     /// <summary>Whether this is the place to fill next.</summary>
     internal bool IsNext { set => nextCall.SetActive(value); }
 
@@ -83,18 +86,21 @@ public sealed class ConflictCrewSlot : CrewSlot
     /// <summary>Who is free comes first, then who has a seat already, and who is away last.</summary>
     private int TurnOf(Crew member) => member.ActiveStatus != CrewActiveStatus.Idle ? int.MaxValue : SeatOf(member);
 
-    /// <summary>Whoever can do most of what the team can't yet do on this board; after that whoever is good at all.</summary>
+    /// <summary>Whoever makes the team's way through this board surest; after that whoever can do most of what the others can't, or is good at all.</summary>
     private SelectCrewPanel.CrewSorterDelegate HelpfulFirst()
     {
-        var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: Team.Select(place => place == this ? null : place.crew).OfType<Crew>()
-            .Where(challenge.IsFor).Select(member => EvaluateSkill(member, challenge.skill)).DefaultIfEmpty().Max()));
+        var others = Team.Where(place => place != this).Select(static place => place.crew).OfType<Crew>().ToList();
+        var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: others.Where(challenge.IsFor).Select(member => EvaluateSkill(member, challenge.skill)).DefaultIfEmpty().Max()));
+        var outlook = new TeamOutlook(quest, Level, Team.Count, Character.Get.crew.FindAll(CanCome));
         // Sorting a long list asks for the same people again and again.
-        Dictionary<Crew, float> known = [];
+        Dictionary<Crew, (float, float)> known = [];
         return (a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : HelpOf(b).CompareTo(HelpOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
 
-        float HelpOf(Crew member) => known.TryGetValue(member, out var help) ? help
-            : known[member] = tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, EvaluateSkill(member, task.Challenge.skill) - task.Best));
+        (float, float) HelpOf(Crew member) => known.TryGetValue(member, out var help) ? help
+            : known[member] = (outlook.With([.. others, member]), tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, EvaluateSkill(member, task.Challenge.skill) - task.Best)));
     }
+
+    private bool CanCome(Crew member) => member.ActiveStatus == CrewActiveStatus.Idle && quest!.crew_requirements?.MeetsRequirements(member) != false && (!quest.IsContinuum || member.IsImmortal);
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 
