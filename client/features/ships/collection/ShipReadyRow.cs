@@ -1,6 +1,6 @@
 namespace Game.ShipCollection;
 
-/// <summary>Names a ship that the captain has all plans for, until she is built or improved.</summary>
+/// <summary>Names a ship that the captain has all plans for, until she is built or improved. His own comes first, and then the best.</summary>
 [HomePart(HomeArea.Rows, 20)]
 public sealed class ShipReadyRow : Component, IHomePart
 {
@@ -13,7 +13,7 @@ public sealed class ShipReadyRow : Component, IHomePart
 
     public bool Show()
     {
-        _ready = ShipSchematicManager.instance.GetShipPreviewEntries()?.Find(static entry => entry.IsNotificationAction);
+        _ready = ShipSchematicManager.instance.GetShipPreviewEntries()?.Where(static entry => entry.IsNotificationAction).MaxBy(static entry => (entry.IsCurrentShip, entry.info!.ship!.rarity));
         if (!Account.Instance.npe_complete || _ready?.info?.ship is not { } ship) return false;
         shipName.SetPlain(ship.name);
         deed.Key = _ready.IsOwned ? "UpgradeShip" : "BuildShip";
