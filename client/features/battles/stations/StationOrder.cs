@@ -20,8 +20,9 @@ public static class StationOrder
         // Bonuses to the same stat don't add up. Accuracy helps least, as if one more raised it already.
         var rivals = beside.Count(other => other.bonusType == action.bonusType) + (action.bonusType == CondensedStatType.Accuracy ? 1 : 0);
         var brought = beside.Aggregate(UnitStatus.None, (all, other) => all | other.status);
-        // Whoever waits for a status that nobody brings can't act, and nobody fires from under a cloak.
-        var counts = action.bonusAmount > Little && UnitStatusUtil.Covers(brought, action.ability?.condition ?? UnitStatus.None) && (action.status & UnitStatus.Cloak) == 0;
+        var doesMore = action.ability is { } ability ? UnitStatusUtil.Covers(brought, ability.condition) : action.status != UnitStatus.None;
+        // Nobody fires from under a cloak.
+        var counts = doesMore && action.bonusAmount > Little && (action.status & UnitStatus.Cloak) == 0;
         // Equipment counts only where its wearer knows the work, and one answer is enough.
         return new((knowledge > 0, (action.status & answer & ~brought) != 0, -rivals), (counts, -(int)action.bonusType, action.bonusAmount, knowledge));
     }
