@@ -134,15 +134,14 @@ public class ShipBattleTests : GameTest
         Assert.Equal(4, Spent());
         Start();
         Assert.Equal(4, Spent());
-        // Whoever comes back has left the battle. Who gives up pays no more than he.
-        LoadPlayer();
-        Assert.Equal(0, Spent());
         Assert.False(Reply(ShipBattleMessages.Resign()).IsError);
-        Assert.Equal(0, Spent());
         Start();
+        Assert.Equal(8, Spent());
+        // Whoever comes back has left the battle, unless it is ended after all.
+        LoadPlayer();
         Assert.Equal(4, Spent());
         Assert.False(Reply(ShipBattleMessages.Resign()).IsError);
-        Assert.Equal(0, Spent());
+        Assert.Equal(8, Spent());
         Assert.Equal(400, Reply(ShipBattleMessages.StartForQuest(Thief, 1, null)).StatusCode);
     }
 

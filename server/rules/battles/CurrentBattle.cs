@@ -39,10 +39,7 @@ internal static class CurrentBattle
     /// <summary>The battle is over: whoever has begun it does the rest.</summary>
     public static void End(Call call, BattleEnd end)
     {
-        // Whoever gives up could as well close the game.
-        if (end.IsGivenUp)
-            Interrupt(call);
-        else if (end.Battle is { Price: { } price } battle && battle.Json.Is(Returned))
+        if (end.Battle is { Price: { } price } battle && battle.Json.Is(Returned))
             Wallet.Pay(call, price);
         Forget(call);
         call.Game.Routes.Result.EndBattle(call, end);
