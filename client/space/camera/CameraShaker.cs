@@ -1,0 +1,43 @@
+/// <summary>Shakes the camera through which the player looks, in ways that its scene knows.</summary>
+public sealed class CameraShaker : Component
+{
+    private LayeredCamShot_Drift? camDrift;
+    private Vector3 rotVelOriginal;
+    private float rotAmpOriginal;
+
+    /// <summary>How the camera turns to and fro: how far, in degrees, and how fast.</summary>
+    public List<CameraShake> CamShakes { get; } = [];
+
+    /// <summary>From 0 to 1.</summary>
+    public float intensity { get; set; }
+
+    public void SetupCam()
+    {
+        camDrift = LayeredCamMgr.Instance?.Get<LayeredCamShot_Drift>();
+        if (camDrift is not null) (rotVelOriginal, rotAmpOriginal) = (camDrift.rotationVelocity, camDrift.rotationAmplitude);
+    }
+
+    public void DoShake(int shake)
+    {
+        // The camera may come after the scene.
+        if (camDrift.Live() is null) SetupCam();
+        if (camDrift is null || CamShakes.ElementAtOrDefault(shake) is not { } wanted) return;
+        var share = Math.Clamp(intensity, 0, 1);
+        camDrift.rotationAmplitude = float.Lerp(rotAmpOriginal, wanted.rotAmplitude, share);
+        camDrift.rotationVelocity = Vector3.Lerp(rotVelOriginal, wanted.rotVelocity, share);
+    }
+
+    public void StopShake()
+    {
+        intensity = 0;
+        if (camDrift.Live() is { } drift) (drift.rotationVelocity, drift.rotationAmplitude) = (rotVelOriginal, rotAmpOriginal);
+    }
+
+    protected override void OnDisabled() => StopShake();
+
+    public sealed class CameraShake
+    {
+        public float rotAmplitude { get; set; }
+        public Vector3 rotVelocity { get; set; }
+    }
+}
