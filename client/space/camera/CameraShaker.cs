@@ -13,7 +13,7 @@ public sealed class CameraShaker : Component
 
     public void SetupCam()
     {
-        camDrift = LayeredCamMgr.Instance?.Get<LayeredCamShot_Drift>();
+        camDrift = SpaceCamera.exists ? SpaceCamera.instance.Get<LayeredCamShot_Drift>() : null;
         if (camDrift is not null) (rotVelOriginal, rotAmpOriginal) = (camDrift.rotationVelocity, camDrift.rotationAmplitude);
     }
 
@@ -33,7 +33,12 @@ public sealed class CameraShaker : Component
         if (camDrift.Live() is { } drift) (drift.rotationVelocity, drift.rotationAmplitude) = (rotVelOriginal, rotAmpOriginal);
     }
 
-    protected override void OnDisabled() => StopShake();
+    // Whoever flies on takes a steady camera along.
+    protected override void OnDisabled()
+    {
+        StopShake();
+        camDrift = null;
+    }
 
     public sealed class CameraShake
     {

@@ -14,6 +14,9 @@ public abstract class CameraEffect : Component
     /// <summary>What goes over the picture last. Its shader mixes by "presence".</summary>
     protected abstract Material Material { get; }
 
+    /// <summary>What it draws in fewer pixels, for developers to look at.</summary>
+    internal virtual RenderTarget? Buffer => null;
+
     /// <summary>Lower ones come first.</summary>
     protected virtual int Order => 0;
 

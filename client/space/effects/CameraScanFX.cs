@@ -1,9 +1,13 @@
+using KelmSpace;
+
 /// <summary>
 /// A wave that runs from the ship to the horizon when it scans a place, and lights the outlines of all that it passes. Between two
 /// scans nothing is drawn.
 /// </summary>
 public sealed class CameraScanFX : CameraEffect
 {
+    private const float DimmedSun = 0.45f, DimTime = 0.7f;
+
     private double _startingTime;
 
     /// <summary>How long the wave takes, in seconds.</summary>
@@ -16,6 +20,9 @@ public sealed class CameraScanFX : CameraEffect
 
     public void ActivateScan()
     {
+        // The wave is seen better while the sun holds its breath.
+        if (SunLight.exists)
+            PropertyModifier.InOut(SunLight.instance, "Intensity", static sun => sun.Intensity, static (sun, v) => sun.Intensity = v, DimmedSun, DimTime, dur - DimTime, PropertyEntry.Mode.Multiply);
         // Where no other effect is drawn, the ship's own beam has to do.
         if (AssetBundleManager.variantLevel == AssetBundleManager.BundleVariantLevel.ld) return;
         _startingTime = Clock.Time;

@@ -2,7 +2,8 @@
 public sealed class MultiResolutionRender(string name)
 {
     private Camera? renderCam;
-    private RenderTarget? _target;
+
+    public RenderTarget? Target { get; private set; }
 
     /// <param name="downsample">By how much the sides of the picture are divided.</param>
     /// <param name="background">What is there where nothing is drawn.</param>
@@ -10,26 +11,26 @@ public sealed class MultiResolutionRender(string name)
     {
         var share = Math.Max(1, downsample);
         var (width, height) = (Math.Max(1, picture.Width / share), Math.Max(1, picture.Height / share));
-        if (_target?.Width != width || _target.Height != height)
+        if (Target?.Width != width || Target.Height != height)
         {
-            _target?.Dispose();
-            _target = new(width, height);
+            Target?.Dispose();
+            Target = new(width, height);
         }
-        RenderTarget.Use(_target);
+        RenderTarget.Use(Target);
         RenderTarget.Clear(background);
         // What is solid hides them.
         picture.Finish(withDepth: true);
-        picture.CopyDepthTo(_target);
+        picture.CopyDepthTo(Target);
         var own = renderCam ??= Make(from);
-        (own.FieldOfView, own.KeepsBreadth, own.Near, own.Far, own.Mask, own.Target) = (from.FieldOfView, from.KeepsBreadth, from.Near, from.Far, layers, _target);
+        (own.FieldOfView, own.KeepsBreadth, own.Near, own.Far, own.Mask, own.Target) = (from.FieldOfView, from.KeepsBreadth, from.Near, from.Far, layers, Target);
         own.Render();
-        return _target.Color;
+        return Target.Color;
     }
 
     public void Rest()
     {
-        _target?.Dispose();
-        _target = null;
+        Target?.Dispose();
+        Target = null;
     }
 
     private Camera Make(Camera from)

@@ -13,6 +13,8 @@ public sealed class OffScreenParticleCamera : CameraEffect
 
     protected override Material Material { get; } = new(Shader.ForPicture("particles_over", "#include \"particles_over\"")) { Blend = BlendMode.Solid };
 
+    internal override RenderTarget? Buffer => _particles.Target;
+
     protected override void Prepare(RenderTarget picture) =>
         Material.Set("particles", _particles.Draw(Get<Camera>()!, picture, (int)factor, downsampleLayers, Color.Clear));
 

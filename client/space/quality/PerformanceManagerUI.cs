@@ -44,6 +44,10 @@ public sealed class PerformanceManagerUI : Component
         level.offScreenEnabled = Gui.Toggle(level.offScreenEnabled, "OffScreen Particles");
         level.alphaFogEnabled = Gui.Toggle(level.alphaFogEnabled, "Fog");
         level.flotsam = Gui.Toggle(level.flotsam, "Flotsam");
+        var buffers = Get<BufferDisplay>();
+        var areWanted = Gui.Toggle(buffers is not null, "Buffers");
+        if (areWanted) Object.GetOrAdd<BufferDisplay>();
+        else buffers?.DestroyNow();
         if (Switches(level) != before) manager.ApplyLevel(null, true, false);
     }
 

@@ -21,6 +21,8 @@ public sealed class DistortionImageEffect : CameraEffect
     // Light that spills over comes from the picture as it is seen.
     protected override int Order => 5;
 
+    internal override RenderTarget? Buffer => _waves.Target;
+
     protected override bool IsNeeded => Distortion.Gather(Get<Camera>()!);
 
     protected override void Prepare(RenderTarget picture)
