@@ -23,8 +23,8 @@ public sealed class CameraShaker : Component
         if (camDrift.Live() is null) SetupCam();
         if (camDrift is null || CamShakes.ElementAtOrDefault(shake) is not { } wanted) return;
         var share = Math.Clamp(intensity, 0, 1);
-        camDrift.rotationAmplitude = float.Lerp(rotAmpOriginal, wanted.rotAmplitude, share);
-        camDrift.rotationVelocity = Vector3.Lerp(rotVelOriginal, wanted.rotVelocity, share);
+        camDrift.rotationAmplitude = float.Lerp(rotAmpOriginal, wanted.RotAmplitude, share);
+        camDrift.rotationVelocity = Vector3.Lerp(rotVelOriginal, wanted.RotVelocity, share);
     }
 
     public void StopShake()
@@ -42,7 +42,7 @@ public sealed class CameraShaker : Component
 
     public sealed class CameraShake
     {
-        public float rotAmplitude { get; set; }
-        public Vector3 rotVelocity { get; set; }
+        public float RotAmplitude { get; set; }
+        public Vector3 RotVelocity { get; set; }
     }
 }

@@ -44,7 +44,7 @@ public sealed class PlanetVisual_Regeneration : Component
     protected override void OnStarted()
     {
         _shaker = Object.GetOrAdd<CameraShaker>();
-        _shaker.CamShakes.Add(new() { rotAmplitude = rotAmplitude, rotVelocity = rotVelocity });
+        _shaker.CamShakes.Add(new() { RotAmplitude = rotAmplitude, RotVelocity = rotVelocity });
         foreach (var renderer in planetRends) renderer.Material?.Set("_overlay_tint", overlayColor);
     }
 
