@@ -72,21 +72,10 @@ public sealed partial class RewardsPanel
         failShipBtn.Object.SetActive(isBattle);
     }
 
-    private void GoToCrew()
-    {
-        UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
-        Close();
-    }
+    /// <summary>To somebody who was there.</summary>
+    private void GoToCrew() => CrewDetailsPanel.Open(_shown._crew?.FirstOrDefault(static member => member is not null));
 
-    private void GoToShop()
-    {
-        ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
-        Close();
-    }
+    private void GoToShop() => ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
 
-    private void GoToShip()
-    {
-        Game.ShipCollection.ShipDetailsPanel.OpenWith();
-        Close();
-    }
+    private void GoToShip() => Game.ShipCollection.ShipDetailsPanel.OpenWith();
 }

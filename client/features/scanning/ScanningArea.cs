@@ -3,7 +3,7 @@ public sealed class ScanningArea() : NavigationArea(null, "gf_scanning", "scan")
 {
     protected override void Open(Action? returnAction)
     {
-        UIMgr.Instance.ReturnToHUD();
-        LocationInfoPanel.Shown?.ShowScanning(returnAction);
+        UIMgr.Instance.CloseAll();
+        LocationInfoPanel.Shown?.ShowScanning();
     }
 }

@@ -8,9 +8,8 @@ public sealed partial class Character
             .UseBigConfirm(true).ConfirmText(LanguageManager.Get("MustChangeYourNameConfirm"))
             .OnConfirm(() =>
             {
-                var back = panel.Resumer();
                 panel.Close();
-                CharacterPanel.OpenToName(back);
+                CharacterPanel.OpenToName();
             }).Show();
         return false;
     }

@@ -27,6 +27,7 @@ public sealed class ShipBattleBossPanel : UIPanel
     private BattleSimulation? _fight;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     private bool IsJoined => _fight is { IsOngoing: true };
 

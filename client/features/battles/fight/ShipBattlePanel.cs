@@ -19,6 +19,7 @@ public sealed partial class ShipBattlePanel : UIPanel
     private BattleSimulation? _fight;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     protected override string QuitMessageKey => IsOngoing() ? "QuitBattleMessage" : base.QuitMessageKey;
 

@@ -14,6 +14,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     private FleetBossBattle? battle;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     public static void OpenFor(FleetBossBattle battle)
     {

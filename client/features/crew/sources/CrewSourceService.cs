@@ -97,7 +97,7 @@ public sealed class CrewSourceService : IDisposable
         }
         else if (source.Key == CrewSource.EventStore)
         {
-            if (Character.Get.Events.Find(known => known.symbol == source.Listing) is { HasEnded: false } won) EventsIntroPanel.Open(won, isFromHub: false);
+            if (Character.Get.Events.Find(known => known.symbol == source.Listing) is { HasEnded: false } won) EventsIntroPanel.Open(won);
         }
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);

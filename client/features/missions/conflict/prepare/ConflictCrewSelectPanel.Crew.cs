@@ -138,6 +138,9 @@ public sealed partial class ConflictCrewSelectPanel
         var reply = await MissionMessages.StartConflict(run.Quest.id, run.Crew, run.Level, run.Quest.IsContinuum).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply))
         {
+            // There is nothing more to prepare.
+            foreach (var left in new UIPanel?[] { UIMgr.Instance.FindPanel<ConflictCrewSelectPanel>(), UIMgr.Instance.FindPanel<ContinuumContainersPanel>() })
+                if (left is not null) UIMgr.Instance.Forget(left);
             if (Character.Get.activeConflict is { } started) ConflictPanel.Open(started, run.Context);
         }
         else if (run.Quest.IsContinuum) ComeBack(run);

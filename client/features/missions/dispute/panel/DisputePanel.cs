@@ -43,9 +43,8 @@ public sealed partial class DisputePanel : UIPanelStyle
         Open(panel => panel._history = history, focusQuestId, forceMasteryLevel);
 
     /// <inheritdoc cref="Open(Dispute, int, Quest.MasteryLevel)"/>
-    /// <param name="origin">The panel to which the way back leads; null for the home screen.</param>
-    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard, Type? origin = null) =>
-        Open(panel => (panel._mainStoryMission, panel.PanelToReturn) = (mainStoryMission, origin), focusQuestId, forceMasteryLevel);
+    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+        Open(panel => panel._mainStoryMission = mainStoryMission, focusQuestId, forceMasteryLevel);
 
     public override void OpenSample()
     {
@@ -73,7 +72,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     protected override void OnExit()
     {
         StopRoutines();
-        (_dispute, _history, _mainStoryMission, PanelToReturn) = (null, null, null, null);
+        (_dispute, _history, _mainStoryMission) = (null, null, null);
         (_masteryLevel, _hasBegun) = (Quest.MasteryLevel.Standard, false);
         tl.Clear();
         expeditionTimer.Cleanup();
