@@ -3,10 +3,14 @@ namespace Tests;
 /// <summary>The way that the player has come, with panels that tell how they were shown again.</summary>
 public sealed class TrailTests : PanelTest
 {
-    private readonly HomePanel _home = Make<HomePanel>();
-    private readonly Place _first = Make<First>(), _second = Make<Second>(), _third = Make<Third>(), _dialog = Make<Dialog>();
+    private readonly HomePanel _home;
+    private readonly Place _first, _second, _third, _dialog;
 
-    public TrailTests() => _home.Open();
+    public TrailTests()
+    {
+        (_home, _first, _second, _third, _dialog) = (Make<HomePanel>(), Make<First>(), Make<Second>(), Make<Third>(), Make<Dialog>());
+        _home.Open();
+    }
 
     private static string Shown => string.Join(' ', Manager.AllPanels.Where(panel => panel is { isEntered: true, IsPlace: true }).Select(panel => $"{panel.GetType().Name} {panel.Subject}".Trim()));
 

@@ -76,7 +76,7 @@ public sealed class SeasonTransitionPanel : UIPanel
     private void Continue()
     {
         var goOn = _continueAction;
-        Close();
+        CloseForGood();
         goOn?.Invoke();
     }
 }

@@ -87,7 +87,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <param name="back">What leaving it leads to; null for the screen that the player has come from.</param>
     public void OpenBefore(Action? back)
     {
-        Visit();
+        Open();
         LeadBack(back);
     }
 

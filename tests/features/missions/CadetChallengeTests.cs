@@ -47,11 +47,14 @@ public sealed class CadetChallengeTests : GameTest
     [Fact]
     public void AfterAChallengeThePlayerIsBackWhereHeChoseIt()
     {
-        Open<CadetChallengePanel>();
+        var tasks = Open<Game.Activities.ActivitiesPanel>();
+        tasks.Close();
+        NavigationHelper.NavigateToArea("cadet_challenge");
+        Shown<CadetChallengePanel>();
         Server.Edit(player => player.Character["active_conflict"] = null);
         LoadPlayer();
         Character.Get.activeConflict = null;
-        Press("Take part");
+        Answer("Take part");
         var node = Shown<DisputePanel>().Object.GetInChildren<TimelineQuestItem>()!;
         Frames(60);
         Press(node.Object.GetInChildren<Button>()!);
@@ -72,7 +75,10 @@ public sealed class CadetChallengeTests : GameTest
             RunUntil(() => !IsAhead(next));
         }
         Answer("Continue");
-        Shown<DisputePanel>();
+        // And from there where he has come from.
+        Shown<DisputePanel>().Return();
+        Shown<CadetChallengePanel>().Return();
+        RunUntil(() => tasks.isEntered);
 
         // Somebody who can do it at all.
         ConflictButton Choose()

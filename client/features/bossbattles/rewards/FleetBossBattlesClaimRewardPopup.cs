@@ -14,7 +14,6 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     private FleetBossBattle? battle;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
-    public override bool IsOnce => true;
 
     public static void OpenFor(FleetBossBattle battle)
     {
@@ -48,6 +47,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     {
         var reply = await FleetBossBattlesMessages.ClaimReward(battle!.DescriptionId).SendAsync(lockUI: true);
         if (reply.IsError) FleetBossBattlesMessages.Refresh().Send();
+        UIMgr.Instance.Forget(this);
         UIMgr.Instance.GotoPanel<FleetBossBattlesPanel>();
         ErrorPanel.TryHandleError(reply);
     }

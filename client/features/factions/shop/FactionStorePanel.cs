@@ -36,7 +36,8 @@ public sealed partial class FactionStorePanel : UIPanel
         {
             (panel._faction, panel._sought) = (faction, sought);
             if (panel.isEntered) panel.ShowFaction();
-            panel.OpenBefore(context is null ? null : context.Resume);
+            panel.Visit();
+            panel.LeadBack(context is null ? null : context.Resume);
         });
     }
 
