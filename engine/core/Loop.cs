@@ -39,6 +39,7 @@ public static class Loop
         Routines.BeginFrame();
 
         Input.Poll();
+        WholeScreen.HearKeys();
         Pointer.Deliver();
         Selection.Step();
 
