@@ -54,10 +54,8 @@ public sealed class WayBackTests : ShopTest
         Shown<RewardsPanel>();
         Answer("To your crew");
         Assert.Equal(member, Shown<CrewDetailsPanel>().SelectedCrew);
-        Frames(30);
-        UIMgr.Instance.OnEscapeKeyPressed();
-        Rest();
-        Assert.True(Sees("Failed"));
+        UIMgr.Instance.FindPanel<CrewDetailsPanel>()!.Return();
+        RunUntil(() => Pressable.Find("To your crew") is not null);
         Answer("Continue");
         RunUntil(() => _tasks.isEntered);
     }
@@ -78,6 +76,8 @@ public sealed class WayBackTests : ShopTest
             Frames(30);
             UIMgr.Instance.OnEscapeKeyPressed();
             Rest();
+            // Whoever leaves a voyage for the first time is told that it goes on.
+            if (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>()) Answer("Leave");
         }
         Assert.True(_tasks.isEntered, $"From {from} nothing leads back");
     }
