@@ -16,6 +16,8 @@ public sealed class WayBackTests : ShopTest
         Open<HUD>();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<HUDHideable>());
         _tasks = Open<ActivitiesPanel>();
+        // A choice that a voyage has brought would come first.
+        Character.Get.BeholdRewardRolls.Clear();
         // As the button of a task does.
         UIMgr.Instance.CloseAll();
     }

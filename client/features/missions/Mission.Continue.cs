@@ -5,6 +5,9 @@ public sealed partial class Mission
     private string? _chosenQuest;
     private Quest.MasteryLevel _chosenLevel;
 
+    /// <summary>The level at which the player has looked at its quests last, or played one; null before that.</summary>
+    public Quest.MasteryLevel? LastLevel { get; set; }
+
     /// <summary>Begins with the quest that the player has chosen, by symbol. A story that comes before it is told first, and leads on to it.</summary>
     public void BeginWith(string? chosen, Quest.MasteryLevel level)
     {
