@@ -71,6 +71,9 @@ public sealed partial class UIMgr
         trail.RemoveRange(last + 1, trail.Count - last - 1);
     }
 
+    [ForgetsPlayer]
+    internal static void ForgetTrail() => Instance.trail.Clear();
+
     private int Find(Component place) => trail.FindLastIndex(stop => stop.Place == place);
 
     private void Arrive(UIPanel panel)
@@ -85,8 +88,14 @@ public sealed partial class UIMgr
 
     private void Depart(UIPanel panel)
     {
-        // The panel forgets both as it exits.
-        if (trail.Find(stop => stop.IsOpen && stop.Place == panel) is { } left) (left.Subject, left.Resume) = (panel.Subject, panel.IsOnce ? GoBack : panel.Resumer());
+        if (trail.Find(stop => stop.IsOpen && stop.Place == panel) is not { } left) return;
+        // The panel forgets both as it exits, which a fault in it must not prevent.
+        try { (left.Subject, left.Resume) = (panel.Subject, panel.IsOnce ? GoBack : panel.Resumer()); }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"{panel.GetType().Name} can't be come back to");
+            trail.Remove(left);
+        }
     }
 
     /// <param name="isOver">Whether it was opened over the one before it.</param>

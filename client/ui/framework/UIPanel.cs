@@ -35,7 +35,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
 
     public bool ShouldUseEscapeEvent { get; set; }
 
-    /// <summary>The panel that <see cref="Back"/> leads to.</summary>
+    /// <summary>The panel that <see cref="Back"/> leads to, and <see cref="Return"/> where the player has come from nowhere.</summary>
     public Type? PanelToReturn { get; set; }
 
     /// <summary>Whether all parts of the panel have been set up, so that it can be used.</summary>
@@ -100,7 +100,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     public virtual void Back()
     {
         if (PanelToReturn is not { } next) throw new MissingFieldException("public field PanelToReturn must be set!");
-        Close();
+        CloseForGood();
         UIMgr.Instance.GotoPanel(next);
     }
 
