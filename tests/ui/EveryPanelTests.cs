@@ -136,8 +136,9 @@ public sealed class EveryPanelTests : GameTest
                 // Lists are filled once the server has answered, and some texts are written letter by letter.
                 for (var i = 0; i < 8 && panel.isEntered && IsOther(); i++) Frames(30);
                 var way = $"{path} leads to {string.Join(", ", reached.Select(open => open.GetType().Name))}, and {(byKey ? "the key" : "the arrow")}";
+                var gone = string.Join(" / ", said.Except(Texts(panel)).Take(4));
                 if (!panel.isEntered) faults.Add($"{way} not back");
-                else if (IsOther()) faults.Add($"{way} to something else");
+                else if (IsOther()) faults.Add($"{way} to something else, without {gone}");
                 else if (chosen.Except(Chosen(panel)).Any()) faults.Add($"{way} to another choice than {string.Join(", ", chosen.Except(Chosen(panel)))}");
 
                 bool IsOther() => said.Except(Texts(panel)).Count() * 4 > said.Count;

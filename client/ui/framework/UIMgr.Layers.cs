@@ -58,7 +58,7 @@ public sealed partial class UIMgr
             ref var slot = ref activePanels[(int)panel.Layer];
             if (slot is { } other && other != panel)
             {
-                Depart(other);
+                Depart(other, givesWay: true);
                 other.Entered = false;
             }
             slot = panel;
@@ -75,7 +75,7 @@ public sealed partial class UIMgr
     /// <summary>Exits a panel that is exclusive to its layer. <see cref="UIPanel.Close"/> calls it.</summary>
     public void ClosePanelInternal(UIPanel panel)
     {
-        Depart(panel);
+        Depart(panel, _isMakingRoom);
         panel.Entered = false;
         ref var slot = ref activePanels[(int)panel.Layer];
         // A panel that exits may have opened another one on this layer.

@@ -5,6 +5,7 @@
 public sealed partial class UIMgr
 {
     private readonly List<Stop> trail = [];
+    private bool _isMakingRoom;
 
     /// <summary>
     /// Shows again what the player was about, unless it is open: after a mission, a purchase or a reveal. A screen that finds nothing to show
@@ -54,12 +55,14 @@ public sealed partial class UIMgr
     internal void MakeRoom(UIPanel next)
     {
         var isUppermost = true;
+        _isMakingRoom = true;
         for (var layer = LayerNames.ItemInfoPopup; layer > LayerNames.Hud; layer--)
         {
             if (layer is >= LayerNames.TutorialMask and < LayerNames.ItemInfoPopup || activePanels[(int)layer] is not { } panel) continue;
             if (panel != next && (isUppermost || layer >= next.Layer)) panel.Close();
             isUppermost = false;
         }
+        _isMakingRoom = false;
     }
 
     /// <summary>The player does something: what has closed since he came to this panel, or to the home screen, is behind him.</summary>
@@ -86,11 +89,18 @@ public sealed partial class UIMgr
         trail.Add(new(panel, isOver: trail is [.., { IsOpen: true, Place: UIPanel below }] && below.Layer < panel.Layer));
     }
 
-    private void Depart(UIPanel panel)
+    /// <param name="givesWay">Whether another panel takes its place.</param>
+    private void Depart(UIPanel panel, bool givesWay)
     {
         if (trail.Find(stop => stop.IsOpen && stop.Place == panel) is not { } left) return;
+        if (panel.Layer >= LayerNames.Popup && !givesWay)
+        {
+            // A dialog that has been answered has done its work.
+            trail.Remove(left);
+            return;
+        }
         // The panel forgets both as it exits, which a fault in it must not prevent.
-        try { (left.Subject, left.Resume) = (panel.Subject, panel.IsOnce ? GoBack : panel.Resumer()); }
+        try { (left.Subject, left.Resume) = (panel.Subject, panel.Resumer()); }
         catch (Exception e)
         {
             Log.Exception(e, $"{panel.GetType().Name} can't be come back to");

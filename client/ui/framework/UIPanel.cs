@@ -47,8 +47,8 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>Whether the player is asked something here. What opens by itself waits for the answer, by <see cref="UIMgr.UntilAnswered"/>.</summary>
     public virtual bool IsQuestion => false;
 
-    /// <summary>Whether the player can go on from here, and find back. Home is where each way begins, and notices lie beside it.</summary>
-    public bool IsPlace => ExclusiveToLayer && !IsQuestion && Layer is > UIMgr.LayerNames.Hud and < UIMgr.LayerNames.TutorialMask;
+    /// <summary>Whether the player can go on from here, and find back. Home is where each way begins, and notices lie beside it; what comes and goes by itself is no place either.</summary>
+    public virtual bool IsPlace => ExclusiveToLayer && !IsQuestion && Layer is > UIMgr.LayerNames.Hud and < UIMgr.LayerNames.TutorialMask;
 
     /// <summary>Whether what happens here happens once, such as a battle or a reveal: whoever has gone on comes back to the screen before it.</summary>
     public virtual bool IsOnce => false;
@@ -123,6 +123,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>An action that opens the panel again as it is now, for whoever comes back to it.</summary>
     public virtual Action Resumer()
     {
+        if (IsOnce) return UIMgr.Instance.GoBack;
         if (this is not ISnapshotable panel) return Open;
         var snapshot = panel.CreateSnapshot();
         return () =>

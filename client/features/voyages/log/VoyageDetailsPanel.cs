@@ -39,10 +39,14 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
 
     public override Action Resumer()
     {
-        var voyage = _voyage;
+        var (voyage, showsCrew) = (_voyage, statusGrp.Object.IsActive);
         return () =>
         {
-            if (VoyageService.Instance.FindVoyageById(voyage?.id ?? 0) is { state: not Voyage.State.completed } known) Open(known);
+            if (VoyageService.Instance.FindVoyageById(voyage?.id ?? 0) is { state: not Voyage.State.completed } known)
+            {
+                Open(known);
+                ShowCrew(showsCrew);
+            }
             else UIMgr.Instance.GoBack();
         };
     }
