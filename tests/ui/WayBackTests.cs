@@ -22,8 +22,7 @@ public sealed class WayBackTests : ShopTest
         UIMgr.Instance.CloseAll();
     }
 
-    public static TheoryData<string> Areas => [.. typeof(NavigationArea).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(NavigationArea)) && !type.IsAbstract).SelectMany(static type => ((NavigationArea)Activator.CreateInstance(type)!).Keys)];
+    public static TheoryData<string> Areas => [.. GamePlaces.All.SelectMany(static place => place.Tasks)];
 
     [Theory]
     [MemberData(nameof(Areas))]
