@@ -76,6 +76,7 @@ public sealed partial class UIMgr
     public void ClosePanelInternal(UIPanel panel)
     {
         Depart(panel, _isMakingRoom);
+        NoteLeft(panel);
         panel.Entered = false;
         ref var slot = ref activePanels[(int)panel.Layer];
         // A panel that exits may have opened another one on this layer.
