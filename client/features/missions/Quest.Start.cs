@@ -88,9 +88,9 @@ public partial class Quest
             if (!await IsRefusedOnTheWay()) action();
             return;
         }
+        onSetOut?.Invoke();
         HUD.SetActionPendingTravel(action);
         HUD.SetOut(placeSymbol!);
-        onSetOut?.Invoke();
     }
 
     /// <summary>The quest can be played where the ship is.</summary>
