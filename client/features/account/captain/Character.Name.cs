@@ -8,8 +8,7 @@ public sealed partial class Character
             .UseBigConfirm(true).ConfirmText(LanguageManager.Get("MustChangeYourNameConfirm"))
             .OnConfirm(() =>
             {
-                panel.Close();
-                CharacterPanel.OpenToName();
+                if (panel.isEntered) CharacterPanel.OpenToName();
             }).Show();
         return false;
     }
