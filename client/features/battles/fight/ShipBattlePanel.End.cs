@@ -31,7 +31,7 @@ public sealed partial class ShipBattlePanel
         if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: false))) context.OnCancel();
     }
 
-    private void Complete()
+    protected override void Complete()
     {
         ResetControls();
         fightGroup.SetUsable(false);
