@@ -14,7 +14,7 @@ public sealed partial class ShipBattlePanel : FightPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    protected override string QuitMessageKey => IsOngoing() ? "QuitBattleMessage" : base.QuitMessageKey;
+    protected override string QuitMessageKey => IsOngoing() ? _context.ResignMessage : base.QuitMessageKey;
 
     protected override bool IsWayOut => IsOngoing() || base.IsWayOut;
 
