@@ -1,6 +1,7 @@
 public sealed class StarMapPlace() : GamePlace(typeof(SectorMapUIPanel), "planet_core", "HomeStarMap", "gf_galaxy_map", "GalaxyMapOpenErrorText")
 {
     public override (HomeArea Area, int Order)? Home => (HomeArea.Main, 10);
+    public override IReadOnlyList<string> Tasks => ["map"];
 
     public override bool IsOffered => !HUD.IsMapMode;
 
