@@ -18,6 +18,6 @@ public sealed record ConflictAdvice(string Key, Crew? Who, params object?[] Valu
         if (outlook.With() > chance + ClearlyBetter) return new("ConflictBetterTeam", null);
         if (chance >= Likely || quest.FindChallengeById(failed) is not { } challenge) return new("ConflictBadLuck", null);
         var closest = free.Where(challenge.IsFor).DefaultIfEmpty(team[0]).MaxBy(member => challenge.CalculationHelper(member, level).High)!;
-        return new("ConflictLacksSkill", closest, SkillUtil.ToLocalizedName(challenge.skill, useFull: false), closest.ShortName);
+        return new("ConflictLacksSkill", closest, SkillUtil.ToLocalizedName(challenge.skill, useFull: true), closest.ShortName);
     }
 }
