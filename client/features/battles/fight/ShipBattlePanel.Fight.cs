@@ -46,7 +46,6 @@ public sealed partial class ShipBattlePanel
         _prevShields = fight.Player.Shields;
         closeBtn.Object.SetActive(Account.Instance.npe_complete);
         skipBtn.Object.SetActive(false);
-        RestoreTimeScale();
         fightGroup.SetUsable(true);
         fightGroup.TweenAlpha(1, FadeTime);
     }
