@@ -46,13 +46,13 @@ public sealed class CadetChallengeTests : GameTest
 
     /// <summary>Each day of the week has another challenge, and asks for other crew. On the days that are missing this captain has too few of them.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(5)]
-    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt(int day)
+    [InlineData(DayOfWeek.Sunday)]
+    [InlineData(DayOfWeek.Tuesday)]
+    [InlineData(DayOfWeek.Wednesday)]
+    [InlineData(DayOfWeek.Friday)]
+    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt(DayOfWeek day)
     {
-        Time.Leap(TimeSpan.FromDays(day));
+        while (Time.GetUtcNow().DayOfWeek != day) Time.Leap(TimeSpan.FromDays(1));
         Open<CadetChallengePanel>();
         Server.Edit(player => player.Character["active_conflict"] = null);
         LoadPlayer();
