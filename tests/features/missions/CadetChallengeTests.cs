@@ -5,6 +5,9 @@ namespace Tests.Features.Missions;
 /// <summary>The challenge of the day, from its announcement to its rewards.</summary>
 public sealed class CadetChallengeTests : GameTest
 {
+    /// <summary>On a Sunday everybody may come.</summary>
+    public CadetChallengeTests() => Time.Leap(TimeSpan.FromDays((7 - (int)Time.GetUtcNow().DayOfWeek) % 7));
+
     private static CadetChallengePanel Panel => UIMgr.Instance.FindPanel<CadetChallengePanel>()!;
     private static Cadet.Schedule Week => Character.Get.cadetSchedule!;
     private static Button Engage => Panel.Object.GetAllInChildren<Button>().First(button => button.Name == "engageBtn");
@@ -46,13 +49,13 @@ public sealed class CadetChallengeTests : GameTest
 
     /// <summary>Each day of the week has another challenge, and asks for other crew. On the days that are missing this captain has too few of them.</summary>
     [Theory]
-    [InlineData(DayOfWeek.Sunday)]
-    [InlineData(DayOfWeek.Tuesday)]
-    [InlineData(DayOfWeek.Wednesday)]
-    [InlineData(DayOfWeek.Friday)]
-    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt(DayOfWeek day)
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt(int day)
     {
-        while (Time.GetUtcNow().DayOfWeek != day) Time.Leap(TimeSpan.FromDays(1));
+        Time.Leap(TimeSpan.FromDays(day));
         Open<CadetChallengePanel>();
         Server.Edit(player => player.Character["active_conflict"] = null);
         LoadPlayer();
