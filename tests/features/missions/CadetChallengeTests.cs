@@ -5,6 +5,9 @@ namespace Tests.Features.Missions;
 /// <summary>The challenge of the day, from its announcement to its rewards.</summary>
 public sealed class CadetChallengeTests : GameTest
 {
+    /// <summary>On a Sunday everybody may come.</summary>
+    public CadetChallengeTests() => Time.Leap(TimeSpan.FromDays((7 - (int)Time.GetUtcNow().DayOfWeek) % 7));
+
     private static CadetChallengePanel Panel => UIMgr.Instance.FindPanel<CadetChallengePanel>()!;
     private static Cadet.Schedule Week => Character.Get.cadetSchedule!;
     private static Button Engage => Panel.Object.GetAllInChildren<Button>().First(button => button.Name == "engageBtn");
