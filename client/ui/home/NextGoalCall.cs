@@ -31,13 +31,7 @@ public sealed class NextGoalCall : Component
         var captain = Character.Get;
         var level = LanguageManager.Get("NextGoalLevel", captain.xp_for_next_level - captain.xp, captain.level + 1);
         Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, episode.episode_portrait?.Face ?? episode.marker_icon,
-            () => SectorMapPanel.Open().ToPoint(episode.marker).OnArrival(() => OpenWithStars(episode)).Show());
-    }
-
-    private static async void OpenWithStars(Mission episode)
-    {
-        var whole = await Character.Get.missionFetcher.FetchAsync(episode.id, lockUI: true) ?? episode;
-        DisputePanel.Open(whole, forceMasteryLevel: NextGoal.FindLevelWithStars(whole));
+            () => NextGoal.GoToStars(episode));
     }
 
     private void Set(string goal, string where, ImageRef? picture, Action go)
