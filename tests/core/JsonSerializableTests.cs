@@ -289,7 +289,8 @@ public class JsonSerializableTests : EngineTest
         JsonSerializable.Deserialize(roster, Parse("""{"watches":{"first":[{"id":1},{"id":2,"level":3}],"dog":[{"id":4}]}}"""), ListMode.kMerge);
         var second = roster.watches!["first"][1];
         JsonSerializable.Deserialize(roster, Parse("""{"watches":{"first":[{"id":2,"level":5}]}}"""), ListMode.kMerge);
-        Assert.Equal(([1, 2], 5), (roster.watches["first"].ConvertAll(member => member.id), second.level));
+        Assert.Equal([1, 2], roster.watches["first"].Select(member => member.id));
+        Assert.Equal(5, second.level);
 
         var copy = new Roster();
         JsonSerializable.Deserialize(copy, JsonSerializable.Serialize(roster), ListMode.kMerge);
