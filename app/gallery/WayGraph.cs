@@ -6,7 +6,7 @@ namespace App;
 public sealed class WayGraph : Graphic
 {
     private const int Samples = 12;
-    private const float Round = 6;
+    private const float Round = 6, Dash = 8, Gap = 8;
 
     // As shares of the room.
     private static readonly Vector2[] _stops = [new(0.08f, 0.3f), new(0.25f, 0.8f), new(0.45f, 0.25f), new(0.6f, 0.7f), new(0.8f, 0.55f), new(0.92f, 0.2f)];
@@ -26,8 +26,11 @@ public sealed class WayGraph : Graphic
     {
         var room = Rect.LocalRect;
         way.data.SetPoints([.. _stops.Select(stop => (room.Min + stop * room.Size).xy0())], Samples);
-        var points = way.data.Points;
-        for (var i = 1; i < points.Count; i++)
-            LineDrawing.DrawLine(shape, points[i - 1].XY, points[i].XY, Colorx.Slerp(Color, OtherColor, i / (float)points.Count), 5, antiAlias: true);
+        var at = 0;
+        for (var distance = 0f; distance < way.data.totalDistance; distance += Dash + Gap)
+        {
+            var (from, to) = (way.data.GetPointForDistance(distance, ref at), way.data.GetPointForDistance(distance + Dash, ref at));
+            LineDrawing.DrawLine(shape, from.XY, to.XY, Colorx.Slerp(Color, OtherColor, distance / way.data.totalDistance), 4, antiAlias: true);
+        }
     }
 }
