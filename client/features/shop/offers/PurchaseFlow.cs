@@ -16,6 +16,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     public async Task<bool> ExecuteAsync()
     {
         if (listing.PriceType != PlayerListingViewExtensions.InGameCurrency) throw new InvalidOperationException($"Unknown price type: {listing.Symbol}, {listing.PriceType}");
+        AppsFlyerDelegate.TrackInitiatedCheckout();
         NetMsg.Response reply;
         using (UIMgr.Instance.MakeLockScope(this, true))
         {
