@@ -26,7 +26,6 @@ public sealed partial class CrewCraftingPanel : UIPanel
     private ConfirmationState _confirmationState;
     private ConfirmationModel? _confirmationModel;
     private Sequence? _transition;
-    private Action? _back;
 
     public enum ConfirmationState
     {
@@ -44,7 +43,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     internal static bool IsInTutorial => TutorialStateMachineManager.Instance.ActiveStateMachine is { IsCompleted: false };
 
     /// <summary>Opens it once the server has said who may come, and with what.</summary>
-    /// <param name="back">What comes after it, in place of the screen below.</param>
+    /// <param name="back"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="rememberedKeystones">Those that are chosen, for a player who comes back.</param>
     public static async Task OpenWith(Action? back = null, IReadOnlyList<KeystoneArchetype>? rememberedKeystones = null)
     {
@@ -59,8 +58,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
         if (panel.isEntered) panel.Close();
         panel.Prepare(manifest.CrewArchetypes ?? [], manifest.KeystoneArchetypes ?? []);
         panel._selectedKeystones.AddRange((rememberedKeystones ?? []).Distinct().Take(panel._keystoneSlots.Count));
-        panel._back = back;
-        panel.Open();
+        panel.OpenBefore(back);
     }
 
     /// <summary>For a tutorial: shows the first of those who may answer.</summary>
@@ -73,8 +71,8 @@ public sealed partial class CrewCraftingPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (back, keystones) = (_back, _selectedKeystones.ToArray());
-        return () => OpenWith(back, keystones).Forget();
+        var keystones = _selectedKeystones.ToArray();
+        return () => OpenWith(rememberedKeystones: keystones).Forget();
     }
 
     public override void OnEscapePressed()
@@ -119,7 +117,6 @@ public sealed partial class CrewCraftingPanel : UIPanel
     protected override void OnExit()
     {
         _transition?.Kill();
-        _back = null;
         _selectedKeystones.Clear();
         _keystoneArchetypes = [];
         _purchaseAnalyticsData.Clear();
@@ -227,13 +224,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
 
     private void OnClose()
     {
-        if (_infoGrp.ActiveSelf)
-        {
-            HideInfoGrp();
-            return;
-        }
-        var back = _back;
-        Close();
-        back?.Invoke();
+        if (_infoGrp.ActiveSelf) HideInfoGrp();
+        else Return();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class ConflictCrewSelectPanel
     public bool AnyCrewCanComplete(Challenge challenge) => selectedCrew.Exists(crew => crew is not null && challenge.IsAchievableFor(crew, _currentMasteryLevel));
 
     /// <summary>Those who went the last time, as far as they could go now.</summary>
-    private IReadOnlyList<int> LastTeam => _quest.crew?.FindAll(id => Character.Get.FindCrew(id) is { ActiveStatus: CrewActiveStatus.Idle } member && _quest.crew_requirements?.MeetsRequirements(member) != false) ?? [];
+    private IReadOnlyList<int> LastTeam => _quest.crew?.FindAll(id => Character.Get.FindCrew(id) is { } member && _quest.CanSend(member)) ?? [];
 
     private void InitSelectedCrew(IReadOnlyList<int> ids)
     {
@@ -142,6 +142,9 @@ public sealed partial class ConflictCrewSelectPanel
         if (!ErrorPanel.TryHandleError(reply))
         {
             run.Quest.FindMission()?.LastLevel = run.Level;
+            // There is nothing more to prepare.
+            foreach (var left in new UIPanel?[] { UIMgr.Instance.FindPanel<ConflictCrewSelectPanel>(), UIMgr.Instance.FindPanel<ContinuumContainersPanel>() })
+                if (left is not null) UIMgr.Instance.Forget(left);
             if (Character.Get.activeConflict is { } started) ConflictPanel.Open(started, run.Context);
         }
         else if (run.Quest.IsContinuum) ComeBack(run);
