@@ -48,7 +48,7 @@ public sealed partial class EventRewardsPanel
             UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
             {
                 (panel._rewards, panel._gameEvent, panel._isSkirmish, panel.IsBattleSuccess) = (loot ?? [], gameEvent, true, hasWon);
-                panel.OpenBefore(panel.HasChoice ? () => SkirmishBattleStartPanel.OpenPanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!));
+                panel.OpenBefore(panel.HasChoice ? () => NextSkirmishBattlePanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!));
             });
     }
 
@@ -57,6 +57,9 @@ public sealed partial class EventRewardsPanel
         gameEvent is not { HasEnded: false, SkirmishContent.currentProgress: not (ProgressAvailable or ProgressBattling) };
 
     public static void OpenStartSkirmishPanel(GameEvent gameEvent) => SkirmishEventDashboard.OpenPanel(gameEvent);
+
+    /// <summary>Goes on to whoever bars the way next.</summary>
+    public static void NextSkirmishBattlePanel(GameEvent? gameEvent) => SkirmishBattleStartPanel.OpenPanel(gameEvent);
 
     public override void OnEscapePressed()
     {

@@ -121,6 +121,11 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
         else SkirmishBattleStartPanel.OpenPanel(running);
     }
 
+    private void ShowRewards()
+    {
+        if (Event is { } shown) EventRewardsPopup.Open(shown);
+    }
+
     private void EndPhase()
     {
         Close();
