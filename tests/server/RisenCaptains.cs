@@ -12,6 +12,9 @@ internal static class RisenCaptains
 {
     public const int Highest = 30;
 
+    /// <summary>How far he goes on for those who want to know how it ends.</summary>
+    public const int Farthest = 40;
+
     /// <summary>In place of a level: the last one, in the midst of everything.</summary>
     public const int InTheMidst = 0;
 
@@ -22,14 +25,14 @@ internal static class RisenCaptains
 
     public static KeptCaptain At(int level)
     {
-        Assert.True(level is InTheMidst or >= 2 and <= Highest);
-        if (level == InTheMidst) At(Highest);
+        Assert.True(level is InTheMidst or >= 2 and <= Farthest);
+        if (level is InTheMidst or > Highest) At(Highest);
         for (var end = DateTime.UtcNow + _patience; !File.Exists(FileOf(level)); Thread.Sleep(100))
         {
             Assert.True(DateTime.UtcNow < end, $"No captain has come to level {level}");
             using var turn = TakeTurn();
             if (turn is null || File.Exists(FileOf(level))) continue;
-            Task.Run(level == InTheMidst ? LeaveInTheMidstAsync : PlayAsync).GetAwaiter().GetResult();
+            Task.Run(level == InTheMidst ? LeaveInTheMidstAsync : level > Highest ? PlayOnAsync : PlayAsync).GetAwaiter().GetResult();
         }
         return KeptCaptain.Read(File.ReadAllText(FileOf(level)));
     }
@@ -49,9 +52,22 @@ internal static class RisenCaptains
     {
         var time = new ManualTime(NewCaptain.FirstEvening);
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
+        await RiseAsync(server, time, Highest);
+    }
+
+    private static async Task PlayOnAsync()
+    {
+        var kept = KeptCaptain.Read(File.ReadAllText(FileOf(Highest)));
+        var time = new ManualTime(kept.Returns);
+        await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = kept });
+        await RiseAsync(server, time, Farthest);
+    }
+
+    private static async Task RiseAsync(TestServer server, ManualTime time, int highest)
+    {
         var captain = new NewCaptain(server, time);
         captain.Rose += (player, level) => Keep(player, level, time.GetUtcNow());
-        for (var evenings = 0; captain.Level < Highest; evenings++)
+        for (var evenings = 0; captain.Level < highest; evenings++)
         {
             Assert.True(evenings < MostEvenings, captain.Diary);
             await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
