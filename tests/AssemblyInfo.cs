@@ -1,8 +1,14 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using Xunit.Sdk;
+using Xunit.v3;
 
 // The engine's loop and the game's services are process-wide, so tests take turns.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: CollectionBehavior(CollectionBehavior.CollectionPerAssembly)]
+[assembly: Parallelization(Mode = ParallelMode.None)]
+
+// What a test prints is only shown when it fails.
+[assembly: CaptureConsole]
 
 namespace Tests;
 

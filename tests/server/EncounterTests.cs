@@ -9,13 +9,13 @@ public sealed class EncounterTests : IAsyncLifetime
     private readonly ManualTime _time = new(new(2031, 3, 3, 13, 0, 0, TimeSpan.Zero));
     private TestServer _server = null!;
 
-    public async Task InitializeAsync()
+    public async ValueTask InitializeAsync()
     {
         _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1), NewPlayersAreVeterans = true });
         await StartAsync();
     }
 
-    public async Task DisposeAsync() => await _server.DisposeAsync();
+    public async ValueTask DisposeAsync() => await _server.DisposeAsync();
 
     private JsonObject Character
     {

@@ -9,9 +9,9 @@ public sealed class GauntletTests : IAsyncLifetime
     private readonly ManualTime _time = new(new(2031, 3, 3, 0, 1, 0, TimeSpan.Zero));
     private TestServer _server = null!;
 
-    public async Task InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1), NewPlayersAreVeterans = true });
+    public async ValueTask InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1), NewPlayersAreVeterans = true });
 
-    public async Task DisposeAsync() => await _server.DisposeAsync();
+    public async ValueTask DisposeAsync() => await _server.DisposeAsync();
 
     private JsonObject Gauntlet => Read(player => player.Character["gauntlets"]![0]!).AsObject();
     private List<JsonObject> Team => [.. Gauntlet["contest_data"]!["selected_crew"].Objects()];

@@ -9,9 +9,9 @@ public sealed class TaskTests : IAsyncLifetime
     private readonly ManualTime _time = new(new(2031, 3, 3, 13, 0, 0, TimeSpan.Zero));
     private TestServer _server = null!;
 
-    public async Task InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1), NewPlayersAreVeterans = true });
+    public async ValueTask InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1), NewPlayersAreVeterans = true });
 
-    public async Task DisposeAsync() => await _server.DisposeAsync();
+    public async ValueTask DisposeAsync() => await _server.DisposeAsync();
 
     private JsonNode Character => Read(player => player.Character);
     private IEnumerable<JsonObject> Daily => Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && task.Text("category") is not ("energy_boost_window" or "daily_rewards"));

@@ -9,9 +9,9 @@ public sealed class VoyageTests : IAsyncLifetime
     private readonly ManualTime _time = new(new(2031, 3, 3, 13, 0, 0, TimeSpan.Zero));
     private TestServer _server = null!;
 
-    public async Task InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1) });
+    public async ValueTask InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1) });
 
-    public async Task DisposeAsync() => await _server.DisposeAsync();
+    public async ValueTask DisposeAsync() => await _server.DisposeAsync();
 
     private JsonObject Character => Read(player => player.Character).AsObject();
     private JsonObject Voyage => Character["voyage"]![0]!.AsObject();

@@ -1,5 +1,4 @@
 using ShipBattle;
-using Xunit.Abstractions;
 
 namespace Tests.Features.Battles;
 
