@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using LocalServer;
-using Xunit.Abstractions;
 
 namespace Tests.Server;
 
