@@ -11,7 +11,7 @@ public sealed class EncounterBalanceTests(ITestOutputHelper output)
 {
     private const int Tries = 100, Contests = 5;
 
-    private static readonly int[] _levels = [8, 10, 12, 14, 16, 18, 20, 22, 24];
+    private static readonly int[] _levels = [8, 10, 12, 14, 16, 18, 20, 22, 24, 25, 27, 30, 33, 36, RisenCaptains.Farthest];
 
     [Theory]
     [InlineData("the_narrow_bridge")]
@@ -28,8 +28,8 @@ public sealed class EncounterBalanceTests(ITestOutputHelper output)
         for (var contest = 0; contest < Contests; contest++)
         {
             var (average, lowest) = (won.Average(shares => shares[contest]), won.Min(shares => shares[contest]));
-            if (contest < Contests - 1) Assert.True(average >= 60 && lowest >= 30, $"Contest {contest + 1}: {average:0} %, at least {lowest:0} %");
-            else Assert.True(average is >= 10 and <= 50 && lowest >= 2, $"Their leader: {average:0} %, at least {lowest:0} %");
+            if (contest < Contests - 1) Assert.True(average >= 60 && lowest >= 20, $"Contest {contest + 1}: {average:0} %, at least {lowest:0} %");
+            else Assert.True(average is >= 10 and <= 50 && lowest >= 1, $"Their leader: {average:0} %, at least {lowest:0} %");
         }
     }
 

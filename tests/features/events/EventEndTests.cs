@@ -127,15 +127,15 @@ public sealed class EventEndTests : GameTest
         var offer = VoyageService.Instance.GetVoyageDescription(Running.VoyageContent!.voyageSymbol!)!;
         var crew = new List<Crew>();
         foreach (var slot in offer.crewSlots) crew.Add(Character.Get.crew.First(member => !crew.Contains(member) && member.ActiveStatus == CrewActiveStatus.Idle && member.HasSkill(slot.skill)));
-        Server.Edit(player =>
-        {
-            foreach (var ability in player.Character["crew"].Objects().SelectMany(static member => member["skills"]!.AsObject())) (ability.Value!["range_min"], ability.Value["range_max"]) = (2000, 2000);
-        });
         Do(VoyageMessages.Start(offer.symbol!, Lamplighter, crew, null));
         Time.Leap(TimeSpan.FromMinutes(2));
         LoadPlayer();
         var voyage = VoyageService.Instance.FindEventVoyage(_event)!;
         Run(VoyageMessages.Refresh(voyage.id, newOnly: true));
+        Server.Edit(player =>
+        {
+            foreach (var ability in player.Character["crew"].Objects().SelectMany(static member => member["skills"]!.AsObject())) (ability.Value!["range_min"], ability.Value["range_max"]) = (2000, 2000);
+        });
         Do(VoyageMessages.ExecuteEncounterContest(voyage.id, voyage.encounter!.id, crew[0].id, null));
     }
 }
