@@ -39,6 +39,7 @@ public static class Loop
         Routines.BeginFrame();
 
         Input.Poll();
+        WholeScreen.HearKeys();
         Pointer.Deliver();
         Selection.Step();
 
@@ -103,6 +104,7 @@ public static class Loop
     public static void End()
     {
         foreach (var component in SceneTree.FindAll<Component>(includeInactive: true)) component.Quit();
+        Http.Finish();
         SceneTree.Reset();
         Preferences.Save();
     }

@@ -39,12 +39,13 @@ internal static unsafe partial class Display
     }
 
     /// <summary>
-    /// The same on Windows, where nobody can look at more than the first of the events that wait: it tells of each that Raylib takes.
+    /// The same on Windows and macOS, where nobody can look at more than the first of the events that wait: it tells of each that Raylib takes.
     /// A tap on a touch screen, and on some touchpads, presses and releases at once. To be called by the thread of the window.
     /// </summary>
     public static void HearButtons()
     {
         if (OperatingSystem.IsWindows()) SetWindowsHookExW(TakenMessages, &NoteMessage, 0, GetCurrentThreadId());
+        else if (OperatingSystem.IsMacOS()) MacButtons.Hear();
     }
 
     /// <summary>What a button did, in pixels from the upper left.</summary>

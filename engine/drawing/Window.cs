@@ -92,7 +92,11 @@ public static unsafe class Window
     /// <summary>Runs frame after frame until somebody quits or closes the window, then tells everyone and closes it for good.</summary>
     public static void Run(Action? everyFrame = null)
     {
-        if (_isToFit) FitScreen();
+        if (_isToFit)
+        {
+            FitScreen();
+            WholeScreen.Resume();
+        }
         while (!Loop.IsQuitting)
         {
             if (Raylib.WindowShouldClose()) Loop.Quit();
@@ -236,7 +240,9 @@ public static unsafe class Window
         OnResized.Clear();
         StillPicture.Reset();
         Canvas.Fit = CanvasFit.Inside;
-        if (!IsOpen) SetSize(Canvas.Reference);
+        if (IsOpen) return;
+        SetSize(Canvas.Reference);
+        WholeScreen.Reset();
     }
 
     private static void Render()

@@ -6,6 +6,7 @@ namespace Engine;
 public static class Http
 {
     private static readonly TimeSpan _usualPatience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _lastPatience = TimeSpan.FromSeconds(1);
     private static readonly List<HttpRequest> _inFlight = [];
 
     /// <summary>Requests that have not ended yet.</summary>
@@ -35,6 +36,9 @@ public static class Http
 
     internal static void Started(HttpRequest request) => _inFlight.Add(request);
     internal static void Ended(HttpRequest request) => _inFlight.Remove(request);
+
+    /// <summary>Lets arrive what the player has done last, before the program ends.</summary>
+    internal static void Finish() => Task.WaitAll([.. _inFlight.Where(static request => request.Method == "POST").Select(static request => request.Exchanged)], _lastPatience);
 
     internal static void Reset()
     {

@@ -43,6 +43,8 @@ public sealed class HttpRequest(string method, string address) : IWait
     public string Text => Encoding.UTF8.GetString(_bytes);
     public Dictionary<string, string> ReplyHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    internal Task Exchanged { get; private set; } = Task.CompletedTask;
+
     public HttpRequest WithForm(IEnumerable<KeyValuePair<string, string>> fields)
     {
         Body = Encoding.ASCII.GetBytes(string.Join('&', fields.Select(f => $"{Escape(f.Key)}={Escape(f.Value)}")));
@@ -70,7 +72,7 @@ public sealed class HttpRequest(string method, string address) : IWait
     {
         _whenDone = whenDone;
         Http.Started(this);
-        Task.Run(Work);
+        Exchanged = Task.Run(Work);
         return this;
     }
 

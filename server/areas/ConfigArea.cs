@@ -24,7 +24,7 @@ internal static class ConfigArea
         config["craft_config"]!["recipe_tree"] = Recipes.Tree(call.World);
         config["crew_exp_trainings"] = Archetypes.Items(call.World, ItemType.Training);
         config["honorable_citations"] = Archetypes.Items(call.World, ItemType.Citation);
-        Openings.Announce(call.World, config);
+        Openings.Announce(call, config);
         Answer(call, config);
     }
 

@@ -87,6 +87,9 @@ internal static class ConflictArea
             member.Status = CrewStatus.InConflict;
         ConflictRecord.Begin(call, AtLevel(quest, open.Entry, mastery), mission.Id, team, mastery);
         call.Remember(Teams, $"{quest.Id}", new JsonArray([.. team.Select(id => JsonValue.Create(id))]));
+        // The home screen opens the next quest as the player has it.
+        if (mission.Next is { } next && next.Id == quest.Id)
+            next.Crew = team;
     }
 
     private static void Choose(Call call)

@@ -53,25 +53,27 @@ internal static class Openings
     /// <summary>What comes later is one mission.</summary>
     private static string NameOf(OpeningPlan opening) => opening.Missions.First();
 
-    /// <summary>Adds to the settings what <see cref="Announce(World)"/> tells.</summary>
-    public static void Announce(World world, JsonNode config)
+    /// <summary>Adds to the settings what <see cref="Announce(World, Func{string, string})"/> tells.</summary>
+    public static void Announce(Call call, JsonNode config)
     {
-        foreach (var opening in Announce(world))
+        foreach (var opening in Announce(call.World, call.Translate))
             FeaturesIn(config)[opening.Text("symbol")] = opening;
     }
 
     /// <summary>
-    /// What comes to the captain with each level, systems as well, as the client tells it beside its own features. Of what goes on with a story
-    /// nobody knows when it comes.
+    /// What comes to the captain with each level, systems as well, as the client tells it beside its own features. What goes on with a story
+    /// names it, and isn't told where it may come at any level.
     /// </summary>
-    public static IEnumerable<JsonObject> Announce(World world)
+    /// <param name="translate">Puts what is said here into the captain's language.</param>
+    public static IEnumerable<JsonObject> Announce(World world, Func<string, string> translate)
     {
-        foreach (var opening in OpeningPlan.All(world).Where(opening => opening.After is null))
+        foreach (var opening in OpeningPlan.All(world).Where(opening => opening.After is null || opening.Level > 1))
         {
+            var before = opening.After is { } after ? MissionRecord.Find(world, after[0])!.Title : null;
             var missions = opening.Missions.Select(symbol => MissionRecord.Find(world, symbol)!)
                 .Concat(opening.Disputes.Select(symbol => new MissionRecord(world["missions"].WithId(new DisputeRecord(world.Find("disputes", symbol)!).FirstMission)!)));
             foreach (var mission in missions)
-                yield return Announcement(mission.Symbol, mission.Title, mission.Description, mission.Icon, opening.Level);
+                yield return Announcement(mission.Symbol, mission.Title, before is null ? mission.Description : string.Format(null, translate("Goes on after “{0}”."), translate(before)), mission.Icon, opening.Level);
         }
         foreach (var (symbol, level) in world["places"]["opens_at_level"]!.AsObject())
         {

@@ -55,6 +55,19 @@ public sealed class WebCacheTests : EngineTest
         Assert.False(Directory.Exists(Files.Data("cache")));
     }
 
+    /// <summary>Each system can read what another has written.</summary>
+    [Fact]
+    public void AnAddressMakesANameThatAllSystemsTake()
+    {
+        var address = $"{_server.Address}news.txt?day=*1*";
+        Load(address, "1");
+        _content = "new";
+        Assert.Equal("old", Load(address, "1"));
+        var files = Directory.GetFiles(Files.Data("cache"), "*", SearchOption.AllDirectories);
+        Assert.Equal(2, files.Length);
+        Assert.All(files, static file => Assert.Equal(-1, file.IndexOfAny([':', '*', '?', '"', '<', '>', '|'])));
+    }
+
     [Fact]
     public void ADownloadWithoutAKeyEndsTheOldRevision()
     {

@@ -61,6 +61,21 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void TheKeysOfTheWholeScreenPressNothingElse()
+    {
+        var field = Add<TextEntry>(0, 0, 400, 60);
+        field.OnEditEnded.Add(end => _heard.Add($"{end.ByEnter}"));
+        _player.Click(field);
+        _player.Press(Key.Enter, Key.LeftAlt);
+        Assert.Equal((true, 1), (WholeScreen.IsFilled, Preferences.GetInt("window_fills_screen")));
+        _player.Press(Key.F11);
+        Assert.Equal((false, 0), (WholeScreen.IsFilled, Preferences.GetInt("window_fills_screen")));
+        Assert.Empty(_heard);
+        _player.Press(Key.Enter);
+        Assert.Equal(["True"], _heard);
+    }
+
+    [Fact]
     public void ALongPressIsNoClick()
     {
         var button = Add<Button>(0, 0, 200, 80);

@@ -53,7 +53,7 @@ public sealed class EconomyTests
     [Fact]
     public void EachLevelOpensOrBringsSomething()
     {
-        var opened = _world["config"]["features_unlock_config"]!["feature_unlocks"]!.AsObject().Select(feature => feature.Value!.AsObject()).Concat(Openings.Announce(_world)).Select(each => each.Int("character_unlock_level"));
+        var opened = _world["config"]["features_unlock_config"]!["feature_unlocks"]!.AsObject().Select(feature => feature.Value!.AsObject()).Concat(Openings.Announce(_world, static text => text)).Select(each => each.Int("character_unlock_level"));
         var brought = _world["levelrewards"].Objects().SelectMany(gift => gift["levels"].Ints());
         Assert.Empty(Enumerable.Range(2, 49).Except(opened.Concat(brought)));
     }

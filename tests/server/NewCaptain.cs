@@ -21,7 +21,7 @@ internal sealed partial class NewCaptain
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
-    private const int VoyageReserve = 600, LongVoyage = 4 * 180;
+    private const int VoyageReserve = 600, LongVoyage = 3 * 180;
 
     // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
     private const double Confidence = 1, Courage = 0.85;

@@ -61,23 +61,24 @@ public sealed class NewCaptainTests(ITestOutputHelper output)
     [Fact]
     public async Task NewStoriesGoOnForWeeksAfterLevelThirty()
     {
-        const int Evenings = 30, LongestWait = 7;
+        const int Evenings = 60, LongestWait = 7;
         var kept = RisenCaptains.At(RisenCaptains.Highest);
         var time = new ManualTime(kept.Returns);
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = kept });
         var (captain, told, hopeless) = (new NewCaptain(server, time) { ChoosesForBattles = true }, new List<(int Evening, int Level, string Mission)>(), new List<string>());
         captain.Rose += (_, level) => hopeless.AddRange(ConflictsFrom(level).Where(quest => !captain.CanWin(quest)).Select(quest => $"{quest["name"]} at level {level}"));
-        for (var evening = 1; evening <= Evenings; evening++)
+        for (var evening = (kept.Returns - NewCaptain.FirstEvening).Days + 1; evening <= Evenings; evening++)
         {
             await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
             told.AddRange(captain.Told.Except(told.Select(one => one.Mission)).Select(mission => (evening, captain.Level, mission)).ToList());
         }
-        output.WriteLine(string.Join("\n", told.Where(one => one.Evening > 1)));
+        output.WriteLine(string.Join("\n", told.Where(one => one.Evening > told[0].Evening)));
         Assert.Empty(hopeless);
-        var later = _world["openings"].Objects().Where(opening => opening.Int("level") > RisenCaptains.Highest).SelectMany(opening => opening["missions"].Texts()).ToList();
+        // What comes so many hours later may still go on.
+        var later = _world["openings"].Objects().Where(opening => opening.Int("level") > RisenCaptains.Highest && opening["hours"] is null).SelectMany(opening => opening["missions"].Texts()).ToList();
         Assert.Empty(later.Except(told.Select(one => one.Mission)));
         var news = told.Select(one => one.Evening).Distinct().ToList();
-        Assert.True(news[^1] >= 14 && news.Zip(news.Skip(1), (before, next) => next - before).Max() <= LongestWait, $"He saw something new on the evenings {string.Join(", ", news)}");
+        Assert.True(news.Zip([.. news.Skip(1), Evenings + 1], (before, next) => next - before).Max() <= LongestWait, $"He saw something new on the evenings {string.Join(", ", news)}");
     }
 
     private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null, Action<NewCaptain, int>? slept = null)

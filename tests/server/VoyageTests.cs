@@ -174,12 +174,12 @@ public sealed class VoyageTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task WhoeverStaysOutForFourHoursChoosesSomething()
+    public async Task WhoeverStaysOutForThreeHoursChoosesSomething()
     {
         await StartAsync(crewLevel: 100);
         // However the dangers fall.
         _server.Game.Edit(player => player.Character["voyage"]![0]!["hp"] = 100_000);
-        while (Voyage.Int("log_index") < 4 * 180)
+        while (Voyage.Int("log_index") < 3 * 180)
         {
             _time.Advance(TimeSpan.FromMinutes(30));
             await RefreshAsync();

@@ -1,12 +1,13 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 /// <summary>
 /// Files from the web, kept on disk: one that is asked for with the same revision key again is not downloaded again.
 /// Paths without a scheme lie on the game server.
 /// </summary>
-public static class WebCache
+public static partial class WebCache
 {
     private static readonly Dictionary<string, HttpRequest> sCurrentRequests = [];
 
@@ -92,8 +93,12 @@ public static class WebCache
     private static string? FileFor(string path)
     {
         var name = IsAddress(path) ? path[(path.IndexOf("://") + 3)..] : path;
-        return name.Split('/', '\\').Contains("..") ? null : Folder + name;
+        return name.Split('/', '\\').Contains("..") ? null : Folder + UnfitForFiles().Replace(name, static sign => $"%{(int)sign.Value[0]:X2}");
     }
+
+    // Windows takes none of these, and addresses have them, such as before a port.
+    [GeneratedRegex("[:*?\"<>|%]")]
+    private static partial Regex UnfitForFiles();
 
     private static bool RevisionMatches(string file, string? key) =>
         !string.IsNullOrEmpty(key) && File.Exists(file) && File.Exists(RevisionFile(file)) && File.ReadAllText(RevisionFile(file)) == key;

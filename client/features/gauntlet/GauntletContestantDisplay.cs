@@ -32,7 +32,7 @@ public sealed class GauntletContestantDisplay : Component
         critChanceTxt.Value = FormatUtil.Percent(member.critChance);
         foreach (var (text, skill) in ranges.Zip(contest.GetContestSkillsForCrew(member, fill: true)))
         {
-            text.Value = $"{skill.min}–{skill.max}";
+            text.Value = FormatUtil.Range(skill.min, skill.max);
             text.Color = skill.max == 0 ? _lacks : member.debuff > 0 ? _tired : _counts;
         }
     }

@@ -31,7 +31,7 @@ public sealed partial class GauntletCrewPrefab
         skills.FillFixedComponents(member.skills, static (display, skill) => display.Set(skill.skill));
         foreach (var (text, skill) in ranges.Zip(member.skills))
         {
-            text.Value = $"{skill.min}–{skill.max}";
+            text.Value = FormatUtil.Range(skill.min, skill.max);
             text.Color = skill.skill != contest.primarySkill && skill.skill != contest.secondarySkill ? _idle : member.debuff > 0 ? _tired : _counts;
         }
         fatigueObject!.SetActive(member.debuff > 0 && !member.disabled);

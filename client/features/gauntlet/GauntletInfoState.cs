@@ -36,7 +36,8 @@ public sealed class GauntletInfoState : Component
             var rarity = lootBoxes.Count - i;
             lootBoxes[i].ImageRef = Gauntlet.LootBox(rarity);
             var ranks = Array.FindAll(contest.rankRewards, reward => reward.lootBoxRarity == rarity);
-            lootBoxRanks[i].SetTextLocalized(ranks.Length == 0 ? "GauntletBoxForWin" : ranks[^1].last >= 1000 ? "GauntletBoxFrom" : "GauntletBoxRanks", ranks.FirstOrDefault()?.first, ranks.LastOrDefault()?.last);
+            lootBoxRanks[i].SetTextLocalized(ranks.Length == 0 ? "GauntletBoxForWin" : ranks[^1].last >= 1000 ? "GauntletBoxFrom" : "GauntletBoxRanks",
+                ranks.Length > 0 && ranks[^1].last < 1000 ? FormatUtil.Range(ranks[0].first, ranks[^1].last) : ranks.FirstOrDefault()?.first);
         }
         if (_jackpot is null) return;
         jackpotFullBody.ImageRef = _jackpot.FullBody;

@@ -1,4 +1,5 @@
 using Game.Archetype;
+using Game.CrewCrafting;
 using Game.Extensions;
 using Game.Zarod;
 
@@ -28,6 +29,10 @@ internal static class MarketplaceWords
         var environment = Account.Instance.environment;
         return item is KeystoneArchetype ? environment.keystoneDustISMAmount : environment.keystoneCrateDustISMAmount;
     }
+
+    /// <summary>What has to be paid on top before it is of use; null for nothing.</summary>
+    public static string? Opening(this IZarodInventoryArchetype item) =>
+        item is KeystoneCrateArchetype ? LanguageManager.Get("MarketplaceToOpen", CrewCraftingRoot.Get().config.CostToOpenCrate.amount) : null;
 
     public static int Balance => Account.Instance.GetCurrency(Currency.IsmSubcoin);
 

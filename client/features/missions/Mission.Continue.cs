@@ -6,6 +6,9 @@ public sealed partial class Mission
     private Quest.MasteryLevel _chosenLevel;
     private Action? _comeBack;
 
+    /// <summary>The level at which the player has looked at its quests last, or played one; null before that.</summary>
+    public Quest.MasteryLevel? LastLevel { get; set; }
+
     /// <summary>Begins with the quest that the player has chosen, by symbol. A story that comes before it is told first, and leads on to it.</summary>
     /// <param name="comeBack">Shows the screen again on which it was chosen.</param>
     public void BeginWith(string? chosen, Quest.MasteryLevel level, Action? comeBack = null)

@@ -6,14 +6,14 @@ using Game.Hud;
 namespace Game.Offers;
 
 /// <remarks>
-/// What is offered for a short time, to everybody or to this player alone. The first comes by itself once while the player plays; the other
-/// waits in its row of the home screen.
+/// What is offered for a short time, to everybody or to this player alone. The first comes by itself once, and not again with the same words
+/// when it is offered anew: like the other it then waits in its row of the home screen.
 /// </remarks>
 public sealed partial class StoreService : IHudPopupProvider
 {
     public const string SpecialOffersStore = "special_offer", AdaptiveOfferStore = "adaptive_offer";
 
-    private readonly SeenToday _specialOffersSeen = new("special_offers_seen");
+    private readonly SeenToday _specialOffersSeen = new("special_offers_seen", lasts: true);
 
     /// <summary>Raised when the offers have come, or have changed.</summary>
     public Signal StoreUpdated { get; } = new();

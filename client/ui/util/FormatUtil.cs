@@ -10,6 +10,9 @@ public static class FormatUtil
     /// <summary>The number with all digits, grouped as in the language of the texts.</summary>
     public static string FormatAmount(long amount) => amount.ToString("N0", Text.Language);
 
+    /// <summary>"3–7", or one number where both ends are the same.</summary>
+    public static string Range(long from, long to) => from == to ? FormatAmount(from) : $"{FormatAmount(from)}–{FormatAmount(to)}";
+
     /// <summary>A number with the sign as the language writes it: "5%" or "5 %".</summary>
     public static string Percent(object? number) => LanguageManager.Get("Percent", number);
 

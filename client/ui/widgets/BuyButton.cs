@@ -49,6 +49,8 @@ public sealed class BuyButton : Component
     public void SetManual(string title, string amount, ImageRef? icon)
     {
         RestoreColors();
+        button.Spends = amount.Length > 0;
+        if (WithoutNumbers(title) != WithoutNumbers(actionTxt?.Value)) Novelty.Replace(Object);
         actionTxt?.Object.SetActive(title.Length > 0);
         actionTxt?.Value = title;
         costTxt?.Object.SetActive(true);
@@ -92,6 +94,9 @@ public sealed class BuyButton : Component
     public void SetDisabledColor(Color color) => button.Colors = button.Colors with { Disabled = color };
 
     protected override void OnCreated() => (buttonColors, textColor) = (button.Colors, button.TextColor);
+
+    // Ten times or nine times is the same deed.
+    private static string WithoutNumbers(string? title) => string.Concat((title ?? "").Where(static sign => !char.IsDigit(sign)));
 
     private void ShowChange(string oldAmount, string newAmount)
     {

@@ -8,7 +8,7 @@ public sealed class EnterKey : Component
     protected override void OnFrame()
     {
         if (!Input.IsPressed(Key.Enter) && !Input.IsPressed(Key.PadEnter)) return;
-        var isMeant = UIMgr.Instance.TopPanel is { isEntered: true } top && top == Object.GetInParents<UIPanel>() && !UIMgr.Instance.IsAnyUILocked && !_wasWriting && !Novelty.IsNew(top.Object);
+        var isMeant = UIMgr.Instance.TopPanel is { isEntered: true } top && top == Object.GetInParents<UIPanel>() && !UIMgr.Instance.IsAnyUILocked && !_wasWriting && Novelty.LetsKey(Object, top.Object);
         if (isMeant && Get<Button>() is { IsInteractable: true, Object.IsActive: true } button) button.OnClick.Raise();
     }
 

@@ -29,6 +29,7 @@ internal sealed class PointerTrack(int pointer)
         IsOver = isReleased && pointer != Pointer.Mouse;
 
         Hover(e.Over);
+        if (isPresent) Novelty.Watch(position, e.Over, isResting: pointer == Pointer.Mouse);
         if (isPressed) Press();
         if (_isDown) Drag();
         if (isReleased) Release();

@@ -21,6 +21,17 @@ public sealed class Button : Widget, IPointerClick
     /// <summary>Raised once when the button is held. With a listener here, letting go after that is no click.</summary>
     public Signal OnLongPress { get; } = new();
 
+    /// <summary>Whether a press spends something. Then none counts that was meant for what lay in the same place before.</summary>
+    public bool Spends
+    {
+        get;
+        set
+        {
+            if (value && !field) Novelty.Replace(Object);
+            field = value;
+        }
+    }
+
     /// <summary>How long a long press takes, in seconds.</summary>
     public float LongPressTime { get; set; } = 0.6f;
 
@@ -122,6 +133,7 @@ public sealed class Button : Widget, IPointerClick
     /// <summary>As <see cref="Engine.Text.SetKey"/>.</summary>
     public void SetKey(string? key, params object?[] arguments)
     {
+        if (Spends && key != Key) Novelty.Replace(Object);
         _caption.SetKey(key, arguments);
         ShowContent();
     }

@@ -19,7 +19,7 @@ internal static class Homecoming
         run.Record.State = VoyageState.Recalled;
         run.Record.Dilemma = null;
         run.Record.Home = home;
-        run.Record.Lasted = run.Call.Now - run.MomentOf(0);
+        run.Record.Lasted = run.Call.Now - run.Begun;
         run.Record.Announce(VoyageNews.Recalled, home);
         run.Record.HomePrice = PriceOf(run);
         run.NoteNow(NoteKind.Recalled);

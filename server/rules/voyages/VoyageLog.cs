@@ -30,6 +30,9 @@ internal sealed class VoyageLog(JsonObject json)
     public int DecisionLine { get => json.Int("dilemma_line"); set => json["dilemma_line"] = value; }
     public string? NextDecision { get => (string?)json["next"]; set => json["next"] = value; }
 
+    /// <summary>For how many seconds they have waited for help.</summary>
+    public int Adrift { get => json.Int("adrift", 0); set => json["adrift"] = value; }
+
     public IEnumerable<VoyageNote> Notes => json[Noted].Objects().Select(note => new VoyageNote(note));
 
     /// <summary>How those aboard stand after the contests so far.</summary>

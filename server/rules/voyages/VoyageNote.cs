@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>Something on a voyage that was no chance.</summary>
 /// <param name="Kind">One of <see cref="NoteKind"/>.</param>
-/// <param name="Symbol">That of a decision.</param>
+/// <param name="Symbol">That of a decision, or for how many minutes it is so.</param>
 /// <param name="At">When the captain has done it, which may be long after the last line; null for what belongs to its line.</param>
 internal sealed record VoyageNote(int Line, string Kind, string? Symbol = null, DateTimeOffset? At = null)
 {
@@ -31,6 +31,10 @@ internal static class NoteKind
 
     /// <summary>They may bring something home of the captain's choice.</summary>
     public const string Choice = "choice";
+
+    /// <summary>The antimatter lasts until they need the captain again, and will not.</summary>
+    public const string Lasts = "lasts";
+    public const string RunsDry = "runs_dry";
 
     public const string Failed = "failed";
     public const string Revived = "revived";

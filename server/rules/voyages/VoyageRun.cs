@@ -13,8 +13,8 @@ internal sealed class VoyageRun
     public const int LinesPerFind = 7;
     public const int SecondsPerDilemma = 2 * 60 * 60;
 
-    // Whoever stays out for four hours finds more than fits aboard.
-    private const int ChoiceLine = 4 * 60 * 60 / LineSeconds;
+    // Whoever stays out for three hours finds more than fits aboard.
+    private const int ChoiceLine = 3 * 60 * 60 / LineSeconds;
 
     private const string Runs = "voyages";
 
@@ -54,6 +54,9 @@ internal sealed class VoyageRun
     public IEnumerable<CrewRecord> Aboard => Record.Seats.Select(seat => Call.Crew.FirstOrDefault(member => member.Id == seat.CrewId)).OfType<CrewRecord>();
 
     public VoyageSquad Squad => _log.Squad;
+
+    /// <summary>When it would have begun without the time in which they waited for help.</summary>
+    public DateTimeOffset Begun => MomentOf(0).AddSeconds(_log.Adrift);
 
     private string Key => $"{Id}";
     private string NewsOfDecision => IsOfEvent ? VoyageNews.Encounter : VoyageNews.Dilemma;
@@ -112,11 +115,13 @@ internal sealed class VoyageRun
         _log.GoOn(Line, Call.Now);
         (_log.DecisionLine, _log.NextDecision) = (Line + (linesToDecision ?? LinesPerDecision), null);
         Record.State = VoyageState.Started;
+        NoteOutlook();
         TellTimes();
     }
 
     public void Revive()
     {
+        _log.Adrift += (int)(Call.Now - MomentOf(Line)).TotalSeconds;
         NoteNow(NoteKind.Revived);
         Record.Antimatter = Record.MaxAntimatter / 2;
         GoOn(Math.Max(1, DecisionLine - Line));
@@ -165,7 +170,7 @@ internal sealed class VoyageRun
     /// <summary>No enemy sees them for a while.</summary>
     public void Hide(TimeSpan time, ItemKind item)
     {
-        Record.Hide((int)(Call.Now + time - MomentOf(0)).TotalSeconds, item.Describe(Call.World));
+        Record.Hide((int)(Call.Now + time - Begun).TotalSeconds, item.Describe(Call.World));
         TellTimes();
     }
 
@@ -209,7 +214,7 @@ internal sealed class VoyageRun
     }
 
     /// <summary>Whether no enemy sees them then, because of an item.</summary>
-    private bool IsHidden(int line) => (MomentOf(line) - MomentOf(0)).TotalSeconds < Record.HiddenSeconds;
+    private bool IsHidden(int line) => (MomentOf(line) - Begun).TotalSeconds < Record.HiddenSeconds;
 
     public void Fail()
     {
@@ -223,9 +228,9 @@ internal sealed class VoyageRun
         var next = MomentOf(Line + 1);
         Record.NextLine = next;
         if (State == VoyageState.Failed)
-            Record.Lasted = MomentOf(Line) - MomentOf(0);
+            Record.Lasted = MomentOf(Line) - Begun;
         else
-            Record.Begun = MomentOf(0);
+            Record.Begun = Begun;
         if (State == VoyageState.Started && !IsPaused)
         {
             Record.LastDecision = next.AddSeconds(LineSeconds * (DecisionLine - Line - 1 - LinesPerDecision));
@@ -237,6 +242,15 @@ internal sealed class VoyageRun
         else if (IsPaused)
             Record.Announce(NewsOfDecision, when: null);
         Save();
+    }
+
+    /// <summary>Whoever has just decided something reads for how long nobody has to look after them.</summary>
+    private void NoteOutlook()
+    {
+        if (IsOfEvent)
+            return;
+        var (news, line, _) = Foresee();
+        _log.Add(new(Line, news == VoyageNews.Dying ? NoteKind.RunsDry : NoteKind.Lasts, $"{(line - Line) * LineSeconds / 60}", Call.Now));
     }
 
     /// <summary>What will need the captain next.</summary>

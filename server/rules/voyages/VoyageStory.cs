@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
@@ -37,7 +38,7 @@ internal sealed class VoyageStory
                 yield return told;
             foreach (var note in notes[number].Where(note => note != decision))
             {
-                var noted = Line(number, note.Kind == NoteKind.Failed ? StoryLineKind.Damage : StoryLineKind.Usual, Pick(_texts[note.Kind]!, number), []);
+                var noted = Line(number, note.Kind == NoteKind.Failed ? StoryLineKind.Damage : StoryLineKind.Usual, Pick(_texts[note.Kind]!, number), [], Duration(note));
                 if (note.At is { } moment)
                     noted.At = moment;
                 yield return noted;
@@ -54,6 +55,10 @@ internal sealed class VoyageStory
         ["dilemmas"] = new JsonObject { ["count"] = _run.Notes.Count(note => note.Kind == NoteKind.Dilemma) },
         ["rewards"] = new JsonObject { ["loot"] = new JsonArray([.. _run.Record.Hold.Select(find => find.DeepClone())]) },
     };
+
+    /// <summary>To five minutes, since nobody reads the gauge more closely. All languages write it like this.</summary>
+    private static string Duration(VoyageNote note) => note.Kind is NoteKind.Lasts or NoteKind.RunsDry && int.Parse(note.Symbol!, CultureInfo.InvariantCulture) / 5 * 5 is var minutes
+        ? (minutes < 60 ? "" : $"{minutes / 60}\u00A0h ") + $"{minutes % 60}\u00A0min" : "";
 
     /// <summary>Whoever has the place for a skill; without one, whoever is best at it.</summary>
     public List<CrewRecord> Seated(string skill) =>

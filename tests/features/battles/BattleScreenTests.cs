@@ -61,6 +61,19 @@ public sealed class BattleScreenTests : GameTest
         Press("2x");
     }
 
+    /// <summary>Only a battle that was cut off gives back what it has cost.</summary>
+    [Fact]
+    public void WhoeverClosesTheGameInABattleGivesItUp()
+    {
+        var battle = StartBattle();
+        RunUntil(battle.IsOngoing);
+        var energy = Captain.energy.Balance;
+        battle.Quit();
+        Http.Finish();
+        LoadPlayer();
+        Assert.Equal(energy, Captain.energy.Balance);
+    }
+
     [Fact]
     public void WhoIsBeatenIsToldSo()
     {

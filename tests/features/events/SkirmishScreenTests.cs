@@ -80,7 +80,7 @@ public sealed class SkirmishScreenTests : GameTest
         Assert.Null(Pressable.Find("Set out"));
         Answer("Choose a ship");
         var ships = Shown<ShipDetailsPanel>();
-        Assert.True(Sees("Ships with 4 to 5 stars") && !Sees("Kestrel Lark"));
+        Assert.True(Sees("Ships with 4–5 stars") && !Sees("Kestrel Lark"));
         Assert.Equal("Quiet Argument", ships.SelectedShip!.Ship.name);
         Answer("Take this ship");
         Shown<SkirmishEventDashboard>();
@@ -144,6 +144,18 @@ public sealed class SkirmishScreenTests : GameTest
         Shown<EventRewardsPanel>();
         RunUntil(() => Pressable.Find("Take the loot") is not null);
         Assert.False(Sees("Mend the hull") || Sees("or"));
+
+        // What costs prisms comes to lie where the loot was taken. Whoever presses on gets none of it.
+        var (loot, prisms) = (Pressable.Find("Take the loot")!.Rect.WorldRect.Center + new Vector2(170, 0), Account.Instance.premiumPurchasable);
+        Novelty.Time = 0.3;
+        Frames(60);
+        Player.Click(loot);
+        RunUntil(() => Sees("Fish out more"));
+        Frames(30);
+        Assert.Equal("_rerollButton", Novelty.Target(Canvas.Pick(loot)?.Object)?.Name);
+        Player.Click(loot);
+        Rest();
+        Assert.Equal(prisms, Account.Instance.premiumPurchasable);
     }
 
     [Fact]

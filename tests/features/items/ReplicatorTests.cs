@@ -68,6 +68,19 @@ public sealed class ReplicatorTests : GameTest
         Assert.Equal(shown.Select(entry => entry.UnitFuel).OrderDescending(), shown.Select(entry => entry.UnitFuel));
     }
 
+    [Fact]
+    public void PlansBurnOnceTheirShipCannotGetBetter()
+    {
+        var plans = Character.Get.items.First(item => item.Type == ItemType.ShipSchematic && Character.Get.ships.Exists(ship => ship.schematicId == item.ArchetypeId));
+        var ship = Character.Get.ships.Find(ship => ship.schematicId == plans.ArchetypeId)!;
+        foreach (var (cost, burns) in new[] { (40, false), (-1, true) })
+        {
+            ship.schematicCostForNextLevel = cost;
+            Hold.Open();
+            Assert.Equal(burns, Find(plans.symbol!) is not null);
+        }
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]

@@ -169,7 +169,7 @@ public class ConflictPanelTests : GameTest
         Frames(30);
         Assert.False(Sees("Who goes?"));
         // Her 85 are more than the 80 that are asked for, but no answer to the 70.
-        Assert.True(Sees("No chance") && Sees("Senna brings 116 to 147"));
+        Assert.True(Sees("No chance") && Sees("Senna brings 116–147"));
         Press("Go#2");
         RunUntil(() => Played!.FindResultById(2) is { crew: not 0 });
         Assert.True(panel.isEntered);
@@ -401,6 +401,10 @@ public class ConflictPanelTests : GameTest
         Do(MissionMessages.StartConflict(quest, team, Quest.MasteryLevel.Standard, false));
         Do(MissionMessages.ResignConflict(quest, false));
         Assert.Equal(team, Info().crew);
+        // So does whoever opens it from the home screen, which has the quest already.
+        LoadPanels();
+        Character.Get.accepted_missions.Select(static mission => mission.current_quest).First(next => next?.id == quest)!.OpenUI(Quest.MasteryLevel.Standard);
+        Assert.Equal(team, Shown<ConflictCrewSelectPanel>().Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).Select(static slot => slot.crew?.id ?? 0));
         // Who has found something else to do isn't there.
         Server.Edit(player => player.Character["crew"].WithId(team[1])!["active_status"] = "OnVoyage");
         Assert.Equal([team[0], team[2]], Info().crew);

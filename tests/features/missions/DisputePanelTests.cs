@@ -36,6 +36,15 @@ public sealed class DisputePanelTests : SpaceTest
         Assert.Equal((false, false), (SectorMapPanel.instance.open, UIMgr.Instance.IsPanelOpen<DisputePanel>()));
     }
 
+    [Fact]
+    public void WhoeverComesBackGoesOnAtTheSameLevel()
+    {
+        var panel = Open<DisputePanel>();
+        Press("diffMedBtn");
+        LookAway(panel);
+        Assert.True(panel.Object.GetAllInChildren<Toggle>().Find(static level => level.Name == "diffMedBtn")!.IsOn);
+    }
+
     /// <summary>From the decision to what it has brought, and to the map that shows it.</summary>
     [Fact]
     public void TheCaptainDecidesForAFactionAndIsRewarded()

@@ -130,7 +130,8 @@ public sealed class SpecialOfferTests : GameTest
         Press("backBtn");
         RunUntil(() => hasGoneOn);
         Assert.False(_stores.HasPopupToShow);
-        // Nor does he come again when the game starts anew on the same day.
+        // Nor does he come again with the same words when the game starts anew, on this day or another.
+        Time.Leap(TimeSpan.FromDays(1));
         using (var next = new StoreService())
         {
             RunUntil(() => next.SpecialOffers is not null);

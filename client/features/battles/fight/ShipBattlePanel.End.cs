@@ -31,6 +31,12 @@ public sealed partial class ShipBattlePanel
         if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: false))) context.OnCancel();
     }
 
+    /// <summary>Whoever closes the game in the middle of a battle gives it up. Only one that was cut off gives back what it has cost.</summary>
+    protected override void OnQuit()
+    {
+        if (IsOngoing() && _battle is { type: not BattleType.ClientTest }) ShipBattleMessages.Resign().Send();
+    }
+
     private void Complete()
     {
         ResetControls();

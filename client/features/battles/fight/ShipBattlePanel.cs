@@ -20,7 +20,7 @@ public sealed partial class ShipBattlePanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    protected override string QuitMessageKey => IsOngoing() ? "QuitBattleMessage" : base.QuitMessageKey;
+    protected override string QuitMessageKey => IsOngoing() ? _context.ResignMessage : base.QuitMessageKey;
 
     protected override bool IsWayOut => IsOngoing() || base.IsWayOut;
 

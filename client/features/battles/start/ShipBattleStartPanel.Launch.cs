@@ -28,6 +28,7 @@ public sealed partial class ShipBattleStartPanel
     {
         if (_quest is not { } quest) return;
         var (context, level) = (_context, _currentMasteryLevel);
+        Character.Get.accepted_missions.Find(mission => mission.quests?.Exists(other => other.id == quest.id) == true)?.LastLevel = level;
         _launch.Begin(ShipBattleMessages.StartForQuest(quest.id, (int)level, battleStations.Roster?.IdStringFromRoster()), redAlertSound,
             (quest.symbol ?? "", _ship?.symbol ?? "", quest.mastery_levels?.ElementAtOrDefault((int)level)?.opponent?.symbol ?? ""),
             battle => ShipBattlePanel.Open(battle, new QuestBattleContext(context, quest)), ErrorPanel.DoStandardErrorUnlockUI);

@@ -107,8 +107,6 @@ public sealed partial class ShipBattleStartPanel : UIPanel
         UpdateStats();
         if (_quest is not null && _autostartQuest) StartBattle();
         battleStations.Init(usePinMode: true);
-        // A story that leads here has its button in the same place.
-        Novelty.BeginUnasked(engageBtn.Object);
         ShowArrival();
     }
 

@@ -28,5 +28,5 @@ public sealed class GearSkillRow : Component
         (thenTxt.Value, thenRangeTxt.Value) = (FormatUtil.FormatAmount(then.core), RangeOf(then));
     }
 
-    private static string RangeOf(SkillValue value) => $"{FormatUtil.FormatAmount(value.range_min)}–{FormatUtil.FormatAmount(value.range_max)}";
+    private static string RangeOf(SkillValue value) => FormatUtil.Range(value.range_min, value.range_max);
 }

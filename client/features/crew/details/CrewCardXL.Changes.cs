@@ -129,7 +129,7 @@ public sealed partial class CrewCardXL
             var hasRange = skill != Skill.none && differ.HasProficiencyChange(skill);
             if (difference == 0 && !hasRange) continue;
             if (difference != 0) Rise(string.Create(Text.Language, $"{difference:+#,0;-#,0} {SkillUtil.ToLocalizedName(skill, true)}"));
-            if (hasRange) Rise($"+({differ.ProficiencyMinDiff(skill)}–{differ.ProficiencyMaxDiff(skill)}) {SkillUtil.ToLocalizedName(skill, false)} {LanguageManager.Get("Proficiency")}");
+            if (hasRange) Rise($"+({FormatUtil.Range(differ.ProficiencyMinDiff(skill), differ.ProficiencyMaxDiff(skill))}) {SkillUtil.ToLocalizedName(skill, false)} {LanguageManager.Get("Proficiency")}");
             if (DisplayForSkill(skill) is { } display) gains.Insert(time, display.AnimateValueTo(differ.NewSkill(skill), EffectsDelay * 0.5));
         }
         (int Rise, string Key)[] shipBonuses =

@@ -70,7 +70,7 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
         _selectedDifficulty = difficulty;
         difficultyTxt.Key = LabelOf(difficulty);
         difficultyIcon.ImageRef = MasteryUtils.ToIconRef(Math.Max(0, Array.IndexOf(Difficulties, difficulty)));
-        if (Skirmish?.lockouts.GetValueOrDefault(difficulty) is { } range) lockTxt.SetTextLocalized("skirmishEventDifficultyDesc", range.min, range.max);
+        if (Skirmish?.lockouts.GetValueOrDefault(difficulty) is { } range) lockTxt.SetTextLocalized("skirmishEventDifficultyDesc", FormatUtil.Range(range.min, range.max));
         else lockTxt.Value = "";
         var battles = Skirmish?.BattlesOf(difficulty) ?? [];
         opponents.SetSource(new SimpleSource<GameEvent.SkirmishBattle, SkirmishOpponentTimelineItem>(battles));

@@ -34,7 +34,7 @@ public sealed class FuelComponentsPanel : Component, IListSource
         itemTypeDropDown.SetQuietly(0);
         var config = ConfigFromServer.Instance.replicatorConfig;
         FuelComponentsInventory.Clear();
-        FuelComponentsInventory.AddRange(Character.Get.items.Where(config.CanFuelReplication).Select(item => new FuelComponentDisplay(item)));
+        FuelComponentsInventory.AddRange(Character.Get.items.Where(item => config.CanFuelReplication(item) && !IsWanted(item)).Select(item => new FuelComponentDisplay(item)));
         Refresh();
     }
 
@@ -58,6 +58,9 @@ public sealed class FuelComponentsPanel : Component, IListSource
         var entry = FuelComponentsForDisplay[index];
         entry.ShowOn(view, entry.InventoryQuantity, () => Choose(entry));
     }
+
+    /// <summary>Plans burn only when their ship is as good as she can be.</summary>
+    private static bool IsWanted(Item item) => item.Type == ItemType.ShipSchematic && !Character.Get.ships.Exists(ship => ship.schematicId == item.ArchetypeId && ship.schematicCostForNextLevel < 0);
 
     private void ListTypes()
     {

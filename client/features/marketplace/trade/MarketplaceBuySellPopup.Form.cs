@@ -55,7 +55,7 @@ public sealed partial class MarketplaceBuySellPopup
         if (IsBuying)
         {
             give.ShowCoins("MarketplaceYouPromise", coins, "MarketplaceISMDebitHoldDesc");
-            get.ShowItems("MarketplaceYouGet", _item, count);
+            get.ShowItems("MarketplaceYouGet", _item, count, _item.Opening());
         }
         else
         {
@@ -102,7 +102,7 @@ public sealed partial class MarketplaceBuySellPopup
         if (IsBuying)
         {
             give.ShowCoins("MarketplaceYouGive", price, "MarketplaceForOne");
-            get.ShowItems("MarketplaceYouGet", _item, 1);
+            get.ShowItems("MarketplaceYouGet", _item, 1, _item.Opening());
         }
         else
         {

@@ -38,6 +38,7 @@ public sealed partial class TimelineDisplay : Component
     public void SetMasteryTab(Quest.MasteryLevel level)
     {
         _level = level;
+        _shown.mission?.LastLevel = level;
         toggles.SetMasteryTab(level);
         Rebuild();
     }

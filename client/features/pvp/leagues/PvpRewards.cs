@@ -42,7 +42,6 @@ public sealed class PvpRewards : Component
     private static string RanksOf(int first, int last)
     {
         if (last < first) return "";
-        var rank = LanguageManager.Get("PVPRankingsText");
-        return first == last ? $"{rank} {FormatUtil.FormatAmount(last)}" : $"{rank} {FormatUtil.FormatAmount(first)}–{FormatUtil.FormatAmount(last)}";
+        return $"{LanguageManager.Get("PVPRankingsText")} {FormatUtil.Range(first, last)}";
     }
 }

@@ -27,6 +27,6 @@ public sealed partial class ShipDetailsPanel
             difficultyTxt.Key = SkirmishEventDashboard.LabelOf(context.difficulty);
             difficultyIcon.ImageRef = MasteryUtils.ToIconRef(level);
         }
-        lockTxt.SetTextLocalized("skirmishEventDifficultyDesc", range.min, range.max);
+        lockTxt.SetTextLocalized("skirmishEventDifficultyDesc", FormatUtil.Range(range.min, range.max));
     }
 }

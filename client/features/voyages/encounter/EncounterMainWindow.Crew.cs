@@ -152,7 +152,7 @@ public sealed partial class EncounterMainWindow
         if (boost is null) return null;
         if (boost.HasCritBonus) return FormatUtil.Percent($"+{boost.CritBonus}");
         var skill = ContestSkills.FirstOrDefault(skill => boost.voyageBonuses?.ContainsKey(skill) == true && crew.skills.Exists(known => known.skill == skill));
-        return boost.voyageBonuses?.GetValueOrDefault(skill) is { } gain ? $"+{gain.range_min}–{gain.range_max}" : null;
+        return boost.voyageBonuses?.GetValueOrDefault(skill) is { } gain ? $"+{FormatUtil.Range(gain.range_min, gain.range_max)}" : null;
     }
 
     private void Search(string text) => RefreshCrewList();

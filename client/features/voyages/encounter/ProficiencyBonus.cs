@@ -9,6 +9,6 @@ public sealed class ProficiencyBonus : Component
     public void Setup(Skill skill, int min, int max)
     {
         (icon.Sprite, icon.Color) = (SkillSpriteSet.FindSkillIcon(skill), SkillSpriteSet.FindSkillColor(skill));
-        text.Value = $"+{min}–{max}";
+        text.Value = $"+{FormatUtil.Range(min, max)}";
     }
 }

@@ -50,7 +50,7 @@ public sealed class VoyageEventCrewPrefab : Component
         var known = info.skills[index];
         var (min, max) = info.RangeOf(known.skill);
         display.Set(known.skill);
-        rangeTxts[index].Value = $"{min}–{max}";
+        rangeTxts[index].Value = FormatUtil.Range(min, max);
     }
 
     private void Click() => OnClicked.Raise();

@@ -96,7 +96,7 @@ public sealed partial class VoyageSelectPanel
         var seat = _posts.Find(other => other.Crew == crew);
         var adds = bonus > 0 ? LanguageManager.Get("VoyageCrewAdds", bonus) : null;
         // On the way of an event, people roll within their ranges.
-        if (_description!.IsVoyageEvent && crew.GetSkill(post.Slot.skill) is { } range) adds = string.Join(" · ", new[] { $"{range.range_min}–{range.range_max}", adds }.OfType<string>());
+        if (_description!.IsVoyageEvent && crew.GetSkill(post.Slot.skill) is { } range) adds = string.Join(" · ", new[] { FormatUtil.Range(range.range_min, range.range_max), adds }.OfType<string>());
         card.SetStatus(seat is not null ? seat.Slot.name : adds);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class ConflictButton
         criticalChance.SetActive(hasCritical);
         criticalChanceTxt.Value = critical.ToString("P0", Text.Language);
         var (_, low, high) = challenge.CalculationHelper(crew, level);
-        reachTxt.SetTextLocalized("ConflictReach", crew.ShortName, (int)low, (int)high);
+        reachTxt.SetTextLocalized("ConflictReach", crew.ShortName, FormatUtil.Range((int)low, (int)high));
         goBtn.SetMain(success > 0);
         var special = hasCritical ? critical : 0;
         Span(successPart, 1 - success, 1 - special);

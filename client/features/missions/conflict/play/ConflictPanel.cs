@@ -108,9 +108,17 @@ public sealed partial class ConflictPanel : UIPanelStyle
             if (challengeResult.Object.ActiveSelf) challengeResult.OnClicked();
             return;
         }
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("ConflictGiveUp")).Warn()
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(ResignMessage).ConfirmText(LanguageManager.Get("ConflictGiveUp")).Warn()
             .While(() => isEntered && conflict.IsComplete == wasComplete).OnConfirm(Resign).Show();
     }
+
+    /// <summary>It says what is spent: an expedition is paid as a whole, and goes on.</summary>
+    private string ResignMessage => conflict switch
+    {
+        { cadetChallenge: true } => "ResignMessageTicket",
+        { IsContinuum: true } => "ResignMessageContainer",
+        _ => mission is { IsExpedition: true } ? "ResignMessage" : "ResignMessageEnergy",
+    };
 
     private async void Resign()
     {

@@ -27,6 +27,9 @@ public sealed partial class ConflictCrewSelectPanel
 
     public bool AnyCrewCanComplete(Challenge challenge) => selectedCrew.Exists(crew => crew is not null && challenge.IsAchievableFor(crew, _currentMasteryLevel));
 
+    /// <summary>Those who went the last time, as far as they could go now.</summary>
+    private IReadOnlyList<int> LastTeam => _quest.crew?.FindAll(id => Character.Get.FindCrew(id) is { ActiveStatus: CrewActiveStatus.Idle } member && _quest.crew_requirements?.MeetsRequirements(member) != false) ?? [];
+
     private void InitSelectedCrew(IReadOnlyList<int> ids)
     {
         _updatesOnCrewChange = false;
@@ -138,6 +141,7 @@ public sealed partial class ConflictCrewSelectPanel
         var reply = await MissionMessages.StartConflict(run.Quest.id, run.Crew, run.Level, run.Quest.IsContinuum).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply))
         {
+            run.Quest.FindMission()?.LastLevel = run.Level;
             if (Character.Get.activeConflict is { } started) ConflictPanel.Open(started, run.Context);
         }
         else if (run.Quest.IsContinuum) ComeBack(run);

@@ -98,12 +98,10 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         titleTxt.Value = _quest.name ?? "";
         cadetInfoTxt.Object.SetActive(_quest.cadetChallenge);
         cadetInfoTxt.Value = _quest.cadet_crew_select_info ?? "";
-        InitSelectedCrew(_initialCrew ?? _quest.crew ?? []);
+        InitSelectedCrew(_initialCrew ?? LastTeam);
         nodeField.SetupBackground(_quest, _quest.IsContinuum);
         expeditionTimer.Set(_quest.FindMission());
         ShowQuest();
-        // A story that leads here has its button in the same place.
-        Novelty.BeginUnasked(startBtn.Object);
         // Back from somebody's details, the player goes on choosing.
         if (_slotToFill is { } next && next < crewSlots.Count) crewSlots[next].OnSlotClick();
         _slotToFill = null;

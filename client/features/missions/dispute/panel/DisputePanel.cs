@@ -28,23 +28,24 @@ public sealed partial class DisputePanel : UIPanelStyle
     private Dispute? _dispute;
     private Dispute.History? _history;
     private Mission? _mainStoryMission;
-    private Quest.MasteryLevel _masteryLevel;
+    private Quest.MasteryLevel? _masteryLevel;
     private int _focusQuestId;
     private bool _hasBegun;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     /// <param name="focusQuestId">The quest that the player comes for; 0 for the present one.</param>
-    public static IPanelFuture Open(Dispute dispute, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+    /// <param name="forceMasteryLevel">The level that he comes for; null for the one at which he was here last.</param>
+    public static IPanelFuture Open(Dispute dispute, int focusQuestId = 0, Quest.MasteryLevel? forceMasteryLevel = null) =>
         Open(panel => panel._dispute = dispute, focusQuestId, forceMasteryLevel);
 
     /// <inheritdoc cref="Open(Dispute, int, Quest.MasteryLevel)"/>
-    public static IPanelFuture Open(Dispute.History history, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+    public static IPanelFuture Open(Dispute.History history, int focusQuestId = 0, Quest.MasteryLevel? forceMasteryLevel = null) =>
         Open(panel => panel._history = history, focusQuestId, forceMasteryLevel);
 
     /// <inheritdoc cref="Open(Dispute, int, Quest.MasteryLevel)"/>
     /// <param name="origin">The panel to which the way back leads; null for the home screen.</param>
-    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard, Type? origin = null) =>
+    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel? forceMasteryLevel = null, Type? origin = null) =>
         Open(panel => (panel._mainStoryMission, panel.PanelToReturn) = (mainStoryMission, origin), focusQuestId, forceMasteryLevel);
 
     public override void OpenSample()
@@ -74,7 +75,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         StopRoutines();
         (_dispute, _history, _mainStoryMission, PanelToReturn) = (null, null, null, null);
-        (_masteryLevel, _hasBegun) = (Quest.MasteryLevel.Standard, false);
+        (_masteryLevel, _hasBegun) = (null, false);
         tl.Clear();
         expeditionTimer.Cleanup();
         hall.Show(Color.Black);
@@ -82,7 +83,7 @@ public sealed partial class DisputePanel : UIPanelStyle
 
     protected override PanelStyle CheckStyleContext() => _mainStoryMission is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
 
-    private static IPanelFuture Open(Action<DisputePanel> setSource, int focusQuestId, Quest.MasteryLevel mastery) => UIMgr.Instance.EnsurePanel<DisputePanel>(panel =>
+    private static IPanelFuture Open(Action<DisputePanel> setSource, int focusQuestId, Quest.MasteryLevel? mastery) => UIMgr.Instance.EnsurePanel<DisputePanel>(panel =>
     {
         // It may still show another episode.
         if (panel.isEntered) panel.Close();
@@ -184,7 +185,10 @@ public sealed partial class DisputePanel : UIPanelStyle
         var isFirst = !_hasBegun;
         _hasBegun = true;
         tl.Object.SetActive(true);
-        tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+        // Whoever has been here goes on at the same level.
+        var level = _masteryLevel ?? mission?.LastLevel ?? Quest.MasteryLevel.Standard;
+        _masteryLevel = null;
+        tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, level));
         if (isFirst) tl.LightUp();
     }
 }
