@@ -7,7 +7,6 @@ public static class HomeFrame
 
     public static (double Milliseconds, long Bytes) Measure() => Veteran.Measure(static () =>
     {
-        HomeParts.ShowsAll = true;
         Scenes.Add("MainHUD");
         UIMgr.Instance.FindPanel<HUD>()!.Open();
         void Earn()
@@ -18,8 +17,6 @@ public static class HomeFrame
         }
         Timing.Frames(Frames, Earn);
         if (SceneTree.FindAll<HomeButtonView>().Count < 11) throw new InvalidOperationException("The home screen is not complete");
-        var time = Timing.Frames(Frames, Earn);
-        HomeParts.ShowsAll = false;
-        return time;
+        return Timing.Frames(Frames, Earn);
     });
 }

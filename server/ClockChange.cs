@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <summary>
 /// A machine's clock that was years off, and was set right. What was noted by it would lie years away: the next event, gift or season.
 /// Nothing that a player has lasts for longer than <see cref="_longest"/>, so whatever lies around the last moment that he has seen moves
-/// along with the clock.
+/// along with the clock. After a smaller change all dates stand, but energy and its like, which grow from a moment on, lose nothing.
 /// </summary>
 internal static class ClockChange
 {
@@ -15,48 +15,53 @@ internal static class ClockChange
 
     private static readonly TimeSpan _longest = TimeSpan.FromDays(45);
 
+    /// <summary>The keys of the moments from which something grows.</summary>
+    private static readonly HashSet<string> _growth = [Energy.Basis, Reserve.Basis, Regrowth.Basis];
+
     /// <summary>To be asked before anything else looks at the time.</summary>
     /// <param name="latest">The last moment at which the player's world moved.</param>
     public static void Follow(PlayerState player, DateTimeOffset latest, DateTimeOffset now)
     {
         var leap = now - latest;
-        if (leap < -2 * _longest)
+        var isSmall = leap.Duration() <= 2 * _longest;
+        if (leap < TimeSpan.Zero && !isSmall)
             player.Hidden[SetBack] = -leap.TotalDays;
         // Time that goes by while the player is away moves nothing, unless it takes back a clock that had been set to the past.
         else if (player.Hidden[SetBack] is { } before && leap.TotalDays > 0.9 * (double)before)
             player.Hidden.Remove(SetBack);
-        else
+        else if (leap >= TimeSpan.Zero)
             return;
-        Move(player, latest, leap);
+        Move(player, latest, leap, onlyGrowth: isSmall);
     }
 
     /// <summary>Moves what lies around a moment in a player's world.</summary>
-    public static void Move(PlayerState player, DateTimeOffset around, TimeSpan by)
+    public static void Move(PlayerState player, DateTimeOffset around, TimeSpan by, bool onlyGrowth = false)
     {
         foreach (var record in player.Others.Append(player.Account).Append(player.Character).Append(player.Hidden))
-            Move(record, around, by);
+            Move(record, around, by, onlyGrowth);
     }
 
-    private static void Move(JsonNode? node, DateTimeOffset around, TimeSpan by)
+    private static void Move(JsonNode? node, DateTimeOffset around, TimeSpan by, bool onlyGrowth)
     {
         if (node is JsonObject record)
         {
             foreach (var (key, value) in record.ToList())
             {
-                if (value is JsonValue single && Moved(key, single, around, by) is { } moved)
+                var stands = onlyGrowth && !_growth.Contains(key);
+                if (!stands && value is JsonValue single && Moved(key, single, around, by) is { } moved)
                     record[key] = moved;
                 else
-                    Move(value, around, by);
+                    Move(value, around, by, stands);
             }
         }
         else if (node is JsonArray list)
         {
             for (var i = 0; i < list.Count; i++)
             {
-                if (list[i] is JsonValue single && Moved("", single, around, by) is { } moved)
+                if (!onlyGrowth && list[i] is JsonValue single && Moved("", single, around, by) is { } moved)
                     list[i] = moved;
                 else
-                    Move(list[i], around, by);
+                    Move(list[i], around, by, onlyGrowth);
             }
         }
     }

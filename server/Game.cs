@@ -42,6 +42,12 @@ internal sealed class Game : IDisposable
     /// <summary>Why nothing is kept at present, or null.</summary>
     public string? NotKept => _isPassing ? SaveFile.Folder : _file.Trouble;
 
+    /// <inheritdoc cref="SaveFile.Newer"/>
+    public string? NewerSave => _file.Newer;
+
+    /// <inheritdoc cref="SaveFile.Damaged"/>
+    public string? DamagedSave => _file.Damaged;
+
     /// <summary>A guest who has never signed in before.</summary>
     public PlayerState Welcome()
     {

@@ -11,7 +11,7 @@ public sealed class PlayerState(JsonObject state)
     // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
-    private const string Veteran = "is_veteran", Since = "created", LastId = "last_id";
+    private const string Veteran = "is_veteran", Since = "created", LastId = "last_id", VersionKey = "version";
 
     private const string NameKey = "display_name", PictureKey = "crew_avatar", LanguageKey = "lang", PositionKey = "location", TaughtKey = "npe_complete", UnnamedKey = "using_default_name";
 
@@ -39,6 +39,9 @@ public sealed class PlayerState(JsonObject state)
 
     /// <summary>Whether the player was put into the middle of the game, in place of beginning it.</summary>
     internal bool IsVeteran { get => Hidden.Is(Veteran); set => Hidden[Veteran] = value; }
+
+    /// <summary>See <see cref="SaveSteps"/>. 0 for whoever was saved before there were versions.</summary>
+    internal int Version { get => Hidden.Int(VersionKey, 0); set => Hidden[VersionKey] = value; }
 
     /// <summary>The fleet and the squadron to which the player belongs; null without one.</summary>
     internal MembershipRecord? Fleet => MembershipRecord.Of(this, MembershipRecord.Fleet);

@@ -57,6 +57,10 @@ internal sealed class RequestHandler
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
             throw new DeveloperError(400, $"Unknown parameter: {unknown}");
 
+        // The client has the words for it.
+        if (_game.NewerSave is { } file)
+            throw new DeveloperError(409, file, "NewerSaveError");
+
         var number = http.Request.Headers[GivenReplies.Number].ToString();
         lock (_game)
         {

@@ -50,13 +50,29 @@ internal sealed class SaveFile : IDisposable
     /// <summary>Why nothing is kept at present, or null. Who wanted no file lacks none.</summary>
     public string? Trouble => _path is null ? null : _lock is null ? Folder : _hasFailed ? Disk : null;
 
+    /// <summary>The file, when a newer version of the game has written it. Nothing in it is read or changed.</summary>
+    public string? Newer { get; private set; }
+
+    /// <summary>What is left of the saved players, when none of them could be read.</summary>
+    public string? Damaged { get; private set; }
+
     public JsonObject Load()
     {
         if (_path is null)
             return [];
         try
         {
-            return Read(_path) ?? Read(_before) ?? [];
+            var state = Read(_path) ?? Read(_before);
+            if (state is null)
+                Damaged = new[] { _path, _before }.Select(NameAside).FirstOrDefault(File.Exists);
+            else if (VersionOf(state) > SaveSteps.Version)
+            {
+                Newer = _path;
+                _lock?.Dispose();
+                _lock = null;
+                state = null;
+            }
+            return state ?? [];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -91,6 +107,10 @@ internal sealed class SaveFile : IDisposable
         _lock?.Dispose();
     }
 
+    private static string NameAside(string path) => $"{path}.unreadable";
+
+    private static int VersionOf(JsonObject state) => state["players"]!.AsObject().Select(player => new PlayerState(player.Value!.AsObject()).Version).DefaultIfEmpty().Max();
+
     /// <summary>The state in a file. One that makes no sense is kept aside, and the answer is null as for one that doesn't exist.</summary>
     private JsonObject? Read(string path)
     {
@@ -100,14 +120,14 @@ internal sealed class SaveFile : IDisposable
         {
             using var file = File.OpenRead(path);
             var state = JsonNode.Parse(file)!.AsObject();
-            _ = state["players"]!.AsObject();
+            _ = VersionOf(state);
             return state;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
         {
             if (_lock is null)
                 return null;
-            var kept = $"{path}.unreadable";
+            var kept = NameAside(path);
             File.Move(path, kept, overwrite: true);
             _log($"Saved players can't be read. The file is kept as {kept}: {e.Message}");
             return null;

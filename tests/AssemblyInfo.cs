@@ -18,6 +18,15 @@ internal static class AssemblyInfo
     [ModuleInitializer]
     internal static void ReadPicturesLate() => Picture.IsReadLate = true;
 
+    /// <summary>The game counts its moments from their first use, which must lie in no test's future, whenever the tests run.</summary>
+    [ModuleInitializer]
+    internal static void CountMomentsFromLongAgo()
+    {
+        Clock.Provider = new Server.ManualTime(new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero));
+        RuntimeHelpers.RunClassConstructor(typeof(Timestamp).TypeHandle);
+        Clock.Provider = TimeProvider.System;
+    }
+
     /// <summary>However busy the machine is, what is read beside the game takes as many frames as it does on an idle one.</summary>
     [ModuleInitializer]
     internal static void WaitForSideWork() => SideWork.Patience = TimeSpan.FromSeconds(10);

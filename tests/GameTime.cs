@@ -1,23 +1,26 @@
-using System.Runtime.CompilerServices;
+using System.Globalization;
 
 namespace Tests;
 
 /// <summary>
 /// The time of the game and its server: it passes with the frames, and can leap. Every test starts on the same Sunday morning, whenever it
-/// runs: on other days there are other tasks and offers, and the cadets' challenge isn't for everybody.
+/// runs: on other days there are other tasks and offers, and the cadets' challenge isn't for everybody. REACH_TEST_START begins them all at
+/// another moment, such as "2032-02-29T10:00", and in the zone of the machine, which TZ names.
 /// </summary>
 public sealed class GameTime : TimeProvider
 {
-    private static readonly DateTime _start = new(2031, 3, 2, 10, 0, 0, DateTimeKind.Utc);
+    private static readonly string? _other = Environment.GetEnvironmentVariable("REACH_TEST_START");
+
+    private static readonly DateTimeOffset _start = DateTimeOffset.Parse(_other ?? "2031-03-02T10:00", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 
     private TimeSpan _leapt;
 
-    // The game counts its moments from their first use, which must not lie in a test's future.
-    static GameTime() => RuntimeHelpers.RunClassConstructor(typeof(Timestamp).TypeHandle);
+    /// <summary>Where the player lives.</summary>
+    public TimeZoneInfo Zone { get; set; } = _other is null ? TimeZoneInfo.Utc : TimeZoneInfo.Local;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
-    public override DateTimeOffset GetUtcNow() => new(_start + _leapt + TimeSpan.FromSeconds(Clock.UnscaledTime), TimeSpan.Zero);
+    public override DateTimeOffset GetUtcNow() => _start + _leapt + TimeSpan.FromSeconds(Clock.UnscaledTime);
 
     public void Leap(TimeSpan time) => _leapt += time;
 }

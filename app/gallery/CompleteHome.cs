@@ -2,7 +2,7 @@ using Engine;
 
 namespace App;
 
-/// <summary>The home screen with all that will be on it, also what leads nowhere yet. The back key returns to the gallery.</summary>
+/// <summary>The home screen with all that is on it. The back key returns to the gallery.</summary>
 internal static class CompleteHome
 {
     public static async Task Open(Gallery gallery)
@@ -10,7 +10,6 @@ internal static class CompleteHome
         await SampleCaptain.SignIn();
         if (UIMgr.Instance.FindPanel<HUD>() is null)
         {
-            HomeParts.ShowsAll = true;
             Scenes.Add("GalleryHomeView");
             Scenes.Add("MainHUD");
         }

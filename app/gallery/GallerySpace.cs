@@ -37,6 +37,8 @@ public sealed class GallerySpace : GalleryPage
 
     private void WatchFleet() => FleetBattle.Open(this).Forget();
 
+    private void Circle() => space.ToggleCircling();
+
     private void ShowChosen()
     {
         if (places.Current is { } place) space.Planet = place.Object.Tag;

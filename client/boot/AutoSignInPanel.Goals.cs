@@ -54,7 +54,7 @@ public sealed partial class AutoSignInPanel
         task.LogAudit("Wait For Cloud: Started");
         while (!SkyvaultDelegate.IsCloudInitialized) yield return Wait.RealSeconds(CloudPatience);
         // Without the sign-in that is kept there, a new captain would take the place of the player's own.
-        if (Secrets.Store.IsReadable) task.Success();
+        if (Secrets.Store.IsReadable && !AccessToken.IsLost) task.Success();
         else task.Retry("The sign-in cannot be read");
         task.LogAudit("Wait For Cloud: Complete");
     }
@@ -136,6 +136,17 @@ public sealed partial class AutoSignInPanel
         if (!Secrets.Store.IsReadable)
         {
             Fail(LanguageManager.Get("SignInUnreadable"), LanguageManager.Get("SignInUnreadableText"), canBeginAnew: true);
+            return;
+        }
+        if (AccessToken.IsLost)
+        {
+            Fail(LanguageManager.Get("SignInUnreadable"), LanguageManager.Get("SignInGoneText", Files.DataFolder), canBeginAnew: true);
+            return;
+        }
+        if (_platformError is { Error: "NewerSaveError" or "DamagedSaveError" } error)
+        {
+            var isNewer = error.Error == "NewerSaveError";
+            Fail(LanguageManager.Get(isNewer ? "ErrorBelowMinimum" : "SignInUnreadable"), LanguageManager.Get(isNewer ? "SaveNewerText" : "SaveDamagedText", error.Message), canBeginAnew: !isNewer);
             return;
         }
         var isTooOften = goal.Name == LOAD_WAIT_PLAT && ++_waitForPlatFailureCount > MAX_WAIT_PLAT_FAILS_ALLOWED;

@@ -37,7 +37,7 @@ public sealed partial class AutoSignInPanel
     protected override void OnEnter()
     {
         vantaraLogo.Alpha = choiceText.Alpha = soundAndCopyrightText.Alpha = 0;
-        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
+        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.UtcNow.Year);
         masterSequence = new Sequence()
             .AppendInterval(fadeDuration)
             .Append(choiceText.TweenAlpha(1, fadeDuration))

@@ -17,7 +17,7 @@ public sealed partial class AutoSignInPanel
 
     private void Begin()
     {
-        if (!Secrets.Store.IsReadable)
+        if (!Secrets.Store.IsReadable || AccessToken.IsLost)
         {
             Secrets.Store.Reload();
             AccessToken.LoadInstanceAndSaveForPlatformService();

@@ -67,7 +67,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     {
         if (paused)
         {
-            (pauseReceived, timeAppWasPaused) = (true, Clock.Now);
+            (pauseReceived, timeAppWasPaused) = (true, Clock.UtcNow);
             return;
         }
         if (!pauseReceived) return;
@@ -80,7 +80,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
             return;
         }
         var longestAbsence = Account.Instance.environment.background_idle_period;
-        if (longestAbsence == 0 || (Clock.Now - timeAppWasPaused).TotalSeconds <= longestAbsence) OnResume();
+        if (longestAbsence == 0 || (Clock.UtcNow - timeAppWasPaused).TotalSeconds <= longestAbsence) OnResume();
         else ForceRestart(ignoreLoadingState: false);
     }
 

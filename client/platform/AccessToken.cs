@@ -14,6 +14,9 @@ public sealed partial class AccessToken : ISerializable
 {
     private const string DefaultKey = "access_token";
 
+    // Kept elsewhere than the token.
+    private const string Mark = "has_signed_in";
+
     private static string _storageKey = DefaultKey;
 
     private string _token = "";
@@ -37,6 +40,9 @@ public sealed partial class AccessToken : ISerializable
 
     /// <summary>The time left in milliseconds; negative once the token has expired.</summary>
     public long TimeTillExpiration => (long)Math.Round((_expiresAt - Clock.UtcNow).TotalMilliseconds);
+
+    /// <summary>Whether somebody has signed in on this device whose token is gone. A new one would make a new guest without a word.</summary>
+    public static bool IsLost => Preferences.Has(Mark + _storageKey) && !IsTokenLoaded();
 
     /// <summary>Chooses the server, each of which has a token of its own. To be called before the first is loaded.</summary>
     public static void SetServerTarget(string target) => _storageKey = DefaultKey + target;
@@ -74,6 +80,8 @@ public sealed partial class AccessToken : ISerializable
         SecretPreferences.Set(_storageKey, text);
         CloudPrefs.Set(_storageKey, WebRequestUtil.ToBase64(Encoding.UTF8.GetBytes(text)));
         TokenInstance = token;
+        if (token.Token.Length > 0) Preferences.Set(Mark + _storageKey, 1);
+        else Preferences.Delete(Mark + _storageKey);
         return true;
     }
 

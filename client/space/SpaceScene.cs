@@ -11,6 +11,8 @@ public sealed class SpaceScene : Component
     /// <summary>Where all of it lies, so that the camera of the place where the player's ship is does not see it.</summary>
     public const int Layer = 30;
 
+    private const float ZoomPerSize = 0.35f;
+
     private static readonly ShipClass[] _mooredClasses = [ShipClass.Freighter, ShipClass.Courier, ShipClass.Scout, ShipClass.Warship];
 
     public ShipClass Ship { get; set { field = value; if (ShipBody is not null) ShipBody.Class = value; } } = ShipClass.Cruiser;
@@ -37,6 +39,23 @@ public sealed class SpaceScene : Component
     // Properties, since fields would count as parts that a scene file brings.
     private ShipModel ShipBody { get; set; } = null!;
     private SceneObject Hold { get; set; } = null!;
+    private RotatingCameraScript? Circling { get; set; }
+
+    /// <summary>Has the camera circle the ship when somebody pulls at the picture, or rest where it is.</summary>
+    public void ToggleCircling()
+    {
+        if (Circling is not null)
+        {
+            Circling.Toggle();
+            return;
+        }
+        var around = new SceneObject("around", Object);
+        Circling = around.Add<RotatingCameraScript>();
+        (Circling.target, Circling.distance) = (Hold.Transform, ShipAt.Z);
+        Camera.Object.SetParent(around);
+        Camera.Transform.ResetPlacement();
+        Camera.Object.Add<CameraLerp>();
+    }
 
     /// <param name="middle">From the middle of the picture; both are shares of its height.</param>
     public void MovePlanet(Vector2 middle, float radius)
@@ -85,6 +104,8 @@ public sealed class SpaceScene : Component
         // A ship is never quite at rest.
         var time = (float)(Clock.Time % 3600);
         Hold.Transform.LocalAngles = new(MathF.Sin(time * 0.31f) * 1.6f - 13, MathF.Sin(time * 0.17f) * 3, MathF.Sin(time * 0.23f) * 1.8f + 13);
-        Camera.Transform.LocalPosition = new Vector3(MathF.Sin(time * 0.11f) * 0.25f, MathF.Sin(time * 0.13f) * 0.12f, 0);
+        // Larger ships are seen from farther away.
+        if (Circling is not null) Camera.Get<CameraLerp>()!.offset = CameraLerp.CalculateZOffset(ShipBody.Extent.Half.Length * ZoomPerSize);
+        else Camera.Transform.LocalPosition = new Vector3(MathF.Sin(time * 0.11f) * 0.25f, MathF.Sin(time * 0.13f) * 0.12f, 0);
     }
 }

@@ -36,6 +36,9 @@ public sealed class SpaceView : Component
     /// <summary>For the sky behind a room: it is drawn once and kept.</summary>
     public bool IsStill { get; set; }
 
+    /// <inheritdoc cref="SpaceScene.ToggleCircling"/>
+    public void ToggleCircling() => _scene!.ToggleCircling();
+
     protected override void OnCreated()
     {
         _view = Object.GetOrAdd<View3D>();

@@ -23,8 +23,11 @@ public static class Clock
     /// <summary>The source of the wall clocks; tests put their own here.</summary>
     public static TimeProvider Provider { get; set; } = TimeProvider.System;
 
+    /// <summary>The game's days, months and waits go by this one, as the server's do, wherever the player lives.</summary>
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;
-    public static DateTime Now => Provider.GetLocalNow().DateTime;
+
+    /// <summary>A moment as the clock on the player's wall shows it: only for what is read there, and for the hours at which he sleeps.</summary>
+    public static DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, Provider.LocalTimeZone);
 
     internal static void Advance(double seconds)
     {

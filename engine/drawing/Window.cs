@@ -17,6 +17,7 @@ public static unsafe class Window
     private static double _drawnAt;
     private static double _nextPicture;
     private static double _nextRoom;
+    private static double _heldUntil;
     private static bool _isFocused;
     private static bool _isToFit;
 
@@ -224,11 +225,17 @@ public static unsafe class Window
         if (IsOpen) (_hurriedUntil, _pictureShare) = (Raylib.GetTime() + seconds, pictureShare);
     }
 
+    /// <summary>Whether the last picture stays, whatever changes behind it.</summary>
+    public static bool HoldsPicture => Clock.UnscaledTime < _heldUntil;
+
+    /// <summary>Has the last picture stay for so many seconds; zero ends it.</summary>
+    public static void HoldPicture(double seconds) => _heldUntil = Clock.UnscaledTime + seconds;
+
     internal static void Draw()
     {
         CanvasBatcher.Update();
         Samples.Tidy();
-        if (!IsOpen || IsMinimised) return;
+        if (!IsOpen || IsMinimised || HoldsPicture) return;
         Shader.Tidy();
         _drawnAt = Raylib.GetTime();
         if (_drawnAt < _hurriedUntil && _drawnAt < _nextPicture) return;
@@ -238,6 +245,7 @@ public static unsafe class Window
     internal static void Reset()
     {
         OnResized.Clear();
+        _heldUntil = 0;
         StillPicture.Reset();
         Canvas.Fit = CanvasFit.Inside;
         if (IsOpen) return;

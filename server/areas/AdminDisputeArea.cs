@@ -5,10 +5,13 @@ namespace LocalServer.Areas;
 /// <summary>How far developers are in their disputes.</summary>
 internal static class AdminDisputeArea
 {
+    private const int NeighboursShown = 5;
+
     public static void Map(Routes routes)
     {
         routes.Get("admin/start_dispute", call => Disputes.Open(call, Archetype(call).Text("symbol")), "dispute");
         routes.Get("admin/give_dispute_points", GivePoints, "dispute", "faction", "points");
+        routes.Get("admin/set_dispute_leaderboard", SetScore, "dispute", "score");
         routes.Get("admin/complete_dispute_missions", call => PlayToDecision(call, Find(call)), "dispute");
         routes.Get("admin/skip_dispute", Skip, "dispute");
     }
@@ -18,6 +21,13 @@ internal static class AdminDisputeArea
         var dispute = Find(call);
         var side = dispute.Sides.FirstOrDefault(side => side.Symbol == call.Text("faction")) ?? throw new DeveloperError(400, "This faction has no part in the dispute");
         Disputes.AddPoints(call, dispute, side, call.Int("points"));
+    }
+
+    private static void SetScore(Call call)
+    {
+        var dispute = Find(call);
+        dispute.Score = Math.Max(0, call.Int("score"));
+        DisputeArea.ShowRanking(call, dispute, NeighboursShown);
     }
 
     private static void PlayToDecision(Call call, DisputeRecord dispute)

@@ -12,6 +12,7 @@ internal static class AdminEventArea
         routes.Get("admin/give_event_victory_points", call => GameEvents.Earn(call, Open(call), Points(call), faction: -1), "instance_id", "points");
         routes.Get("admin/give_event_squad_points", HelpSquadron, "instance_id", "points");
         routes.Get("admin/give_event_communal_goal_points", HelpFaction, "instance_id", "faction", "points");
+        routes.Get("admin/give_event_vote_points", Vote, "instance_id", "symbol", "for_player", "points");
         routes.Get("admin/set_debuffs", SetDebuffs, "instance_id", "crew", "debuffs");
     }
 
@@ -27,6 +28,25 @@ internal static class AdminEventArea
         var faction = call.World.Find("factions", call.Text("faction")) ?? throw new GameError(400, "There is no such faction");
         if (!GameEvents.Help(Open(call), Points(call), faction.Int("id")))
             throw new DeveloperError(400, "This faction has no part in the event");
+    }
+
+    /// <summary>Others vote for a way. The captain's own vote gets so much weight, and he is brought to it if he hasn't cast it.</summary>
+    private static void Vote(Call call)
+    {
+        var running = Open(call);
+        if (running.Expedition is not { } expedition || Expeditions.VotesAfter(call.World, expedition).ToList() is not [var first, ..] ways)
+            throw new DeveloperError(400, "There is no vote in this phase");
+        if (!call.Has("for_player"))
+        {
+            var way = ways.Find(way => way.Text("symbol") == call.Text("symbol")) ?? throw new DeveloperError(400, "There is no such vote. There are: " + string.Join(", ", ways.Select(way => way.Text("symbol"))));
+            expedition.AddVotes(way.Text("vote"), Points(call));
+            return;
+        }
+        expedition.OwnWeight = Points(call);
+        if (expedition.Vote is not null)
+            return;
+        Expeditions.Begin(call, running, running.OpenedPhase);
+        AdminMissionArea.Play(call, Missions.Find(call, expedition.MissionId)!, upTo: first.Int("quest"));
     }
 
     private static void SetDebuffs(Call call)

@@ -22,7 +22,6 @@ internal static class CharacterArea
 
         routes.Every(TimeSpan.Zero, "VIP level", (call, _) => Vip.Update(call));
         routes.Every(TimeSpan.Zero, "new day", (call, _) => DailyReset.RunIfDue(call));
-        routes.Every(TimeSpan.Zero, "energy", (call, _) => Energy.BeginByNow(call));
     }
 
     private static void Rename(Call call)

@@ -243,7 +243,10 @@ internal static class ConflictArea
         // What the player's mission doesn't keep count of would be won for the first time again and again.
         var jackpots = entry.Level(mastery).Jackpots.ToList();
         foreach (var challenge in shown.Challenges)
+        {
+            challenge.Illustrate();
             challenge.ClaimCritical(jackpots.Find(jackpot => jackpot.Id == challenge.Id)?.IsClaimed ?? true);
+        }
         return shown;
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace LocalServer.Areas;
 
 internal static class DisputeArea
@@ -6,6 +8,15 @@ internal static class DisputeArea
     {
         routes.Post("dispute/accept", Accept, "id");
         routes.Post("dispute/start_resolution", StartResolution, "id", "mission_id");
+        routes.Get("dispute/leaderboard", call => ShowRanking(call, Find(call), call.Int("max")), "id", "max");
+    }
+
+    /// <summary>Answers with the captains round the player's place among all who work on the same dispute.</summary>
+    public static void ShowRanking(Call call, DisputeRecord dispute, int most)
+    {
+        var places = call.Captains.Rank(new(dispute.Symbol, call.Player.Created ?? call.Now, call.Now, dispute.MostPoints), dispute.Score).ToList();
+        var own = places.FindIndex(place => place.Who == call.Player.Id);
+        call.Ephemeral("leaderboard", new JsonArray([.. places.Skip(Math.Clamp(own - most / 2, 0, Math.Max(0, places.Count - most))).Take(most).Select(place => place.Json)]));
     }
 
     private static void Accept(Call call)

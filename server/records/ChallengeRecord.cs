@@ -22,6 +22,13 @@ internal sealed class ChallengeRecord(JsonObject json, Call? call = null) : Wire
             critical["claimed"] = isClaimed;
     }
 
+    /// <summary>Shows where a new board's challenge is met, if the world's data has no picture of its own for it: one of two for each skill.</summary>
+    public void Illustrate()
+    {
+        if (!Json.ContainsKey("image"))
+            Json["image"] = Records.Picture($"challenges/{Skill.Replace("_skill", "", StringComparison.Ordinal)}_{1 + Id % 2}");
+    }
+
     public int DifficultyAt(int mastery) => Json["difficulty_by_mastery"].Ints().ElementAt(mastery);
 }
 

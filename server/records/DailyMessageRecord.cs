@@ -7,7 +7,8 @@ internal sealed class DailyMessageRecord(JsonObject json) : WireRecord(json, cal
 {
     private const string Key = "motd", Heading = "title", Body = "text";
 
-    public DailyMessageRecord(string title, string text, JsonNode image) : this(new JsonObject
+    /// <param name="further">Other news that stand beside it, as the world's data has them.</param>
+    public DailyMessageRecord(string title, string text, JsonNode image, params IEnumerable<JsonObject> further) : this(new JsonObject
     {
         [Heading] = title,
         [Body] = text,
@@ -17,7 +18,15 @@ internal sealed class DailyMessageRecord(JsonObject json) : WireRecord(json, cal
         ["url"] = "",
         ["render_component"] = "",
         ["button_text"] = "",
-        ["additional_motds"] = new JsonArray(),
+        ["additional_motds"] = new JsonArray([.. further.Select(static more => new JsonObject
+        {
+            [Heading] = more.Text(Heading),
+            [Body] = more.Text(Body),
+            ["image"] = more["image"]?.DeepClone(),
+            ["url"] = "",
+            ["render_component"] = "MotdStory",
+            ["button_text"] = "",
+        })]),
     })
     {
     }

@@ -7,6 +7,8 @@ internal sealed class DisputeRecord(JsonObject json, Call? call = null) : WireRe
 {
     public const string List = "disputes";
 
+    private const string OwnScore = "leaderboard_score";
+
     public string Symbol => Json.Text("symbol");
     public string Name => Json.Text("name");
     public int Episode => Json.Int("episode");
@@ -21,6 +23,10 @@ internal sealed class DisputeRecord(JsonObject json, Call? call = null) : WireRe
 
     /// <summary>The influence at which a side has all that it strives for.</summary>
     public int MostPoints => Json.Int("min_points");
+
+    /// <summary>What the captain has brought about, for the ranking: the influence of all sides unless it has been set.</summary>
+    public int Score { get => Json.Int(OwnScore, Sides.Sum(side => side.Points)); set => Set(OwnScore, value); }
+
     public IEnumerable<SideRecord> Sides => Json["factions"].Objects().Select(side => new SideRecord(side, Owner));
     public IEnumerable<JsonObject> Rewards => Json["rewards"].Objects();
 }

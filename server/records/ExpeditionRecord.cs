@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>What the phase of an event is about when it is an expedition.</summary>
 internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
+    private const string Weight = "vote_weight", OtherVotes = "other_votes";
+
     public int MissionId => Json.Int("mission_id");
 
     /// <summary>When the attempt ends that is under way; null between attempts.</summary>
@@ -17,6 +19,9 @@ internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : Wir
     /// <summary>What the captain has voted for in this phase; null before that.</summary>
     public string? Vote { get => (string?)Json["vote"]; set => Set("vote", value); }
 
+    /// <summary>As how many votes the captain's own one counts.</summary>
+    public int OwnWeight { get => Json.Int(Weight, 1); set => Set(Weight, value); }
+
     private IEnumerable<JsonObject> Worn => Json["crew_debuffs"].Objects();
 
     /// <summary>Makes what the world's data says of a phase one that nobody has played.</summary>
@@ -28,6 +33,15 @@ internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : Wir
 
     /// <summary>Says in a new phase what was decided at the end of the last one.</summary>
     public void TellResult(string result) => Json["completed_phases"]!.AsArray()[^1]!["vote_result"] = result;
+
+    public int VotesFor(string vote) => ((int?)Json[OtherVotes]?[vote] ?? 0) + (Vote == vote ? OwnWeight : 0);
+
+    public void AddVotes(string vote, int count)
+    {
+        var votes = Json[OtherVotes]?.DeepClone().AsObject() ?? [];
+        votes[vote] = votes.Int(vote, 0) + count;
+        Set(OtherVotes, votes);
+    }
 
     /// <summary>How often somebody has been worn out.</summary>
     public int WearOf(int crew) => Json["crew_debuffs"].WithId(crew).Int("debuffs", 0);

@@ -83,8 +83,6 @@ internal static class Equipment
     }
 
     /// <summary>A new player's crew has had no other equipment than there is now.</summary>
-    public static void Begin(PlayerState player) => player.Hidden[HasGrades] = true;
-
     /// <summary>Has a crew from before there were grades keep what all its equipment was worth, and go on with what its ranks ask for now.</summary>
     public static void Renew(World world, PlayerState player)
     {
@@ -104,7 +102,7 @@ internal static class Equipment
             foreach (var (slot, piece) in worn)
                 member.Slots.ElementAt(slot).Item = piece;
         }
-        Begin(player);
+        player.Hidden[HasGrades] = true;
     }
 
     private static int GradeAt(int rank) => 1 + rank / RanksPerGrade;

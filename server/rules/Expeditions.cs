@@ -14,14 +14,14 @@ internal static class Expeditions
     private static readonly int[] _points = [100, 250, 500];
 
     /// <summary>What a phase is about, as the client wants to know it.</summary>
-    /// <param name="last">What the phase before was about. How the captain voted there is told now; for somebody who didn't, others have decided.</param>
+    /// <param name="last">What the phase before was about. What most have voted for there is told now.</param>
     public static JsonObject Describe(World world, int mission, ExpeditionRecord? last)
     {
         var content = world["expeditions"].Objects().First(expedition => new ExpeditionRecord(expedition).MissionId == mission).DeepClone().AsObject();
         content.Remove(Votes);
         var next = new ExpeditionRecord(content);
         next.Begin();
-        if (last?.Vote is { } vote && VotesAfter(world, last).FirstOrDefault(way => way.Text("vote") == vote) is { } decided)
+        if (last is not null && VotesAfter(world, last).MaxBy(way => last.VotesFor(way.Text("vote"))) is { } decided && last.VotesFor(decided.Text("vote")) > 0)
             next.TellResult(decided.Text("vote_result"));
         return next;
     }
@@ -82,7 +82,8 @@ internal static class Expeditions
             expedition.Vote = chosen.Text("vote");
     }
 
-    private static IEnumerable<JsonObject> VotesAfter(World world, ExpeditionRecord expedition) =>
+    /// <summary>The ways to go on among which an expedition lets the captains choose.</summary>
+    public static IEnumerable<JsonObject> VotesAfter(World world, ExpeditionRecord expedition) =>
         world["expeditions"].Objects().First(known => new ExpeditionRecord(known).MissionId == expedition.MissionId)[Votes].Objects();
 
     public static void CountStar(Call call, MissionRecord mission)

@@ -5,9 +5,6 @@ namespace LocalServer;
 /// <summary>Makes a player's first state: the records of world/start, and what the captain sets out with.</summary>
 internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
 {
-    // Settings that had another value once.
-    private static readonly string[] _changed = ["glimmerite_purchase_popup_threshold", "honor_purchase_popup_threshold", "brakmarz_mobile_linking_enabled"];
-
     private const int IdsInData = 1000;
 
     private readonly JsonObject _outfit = world["outfit"].AsObject();
@@ -15,6 +12,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     public void Fill(int id)
     {
         player.Begin(id, now);
+        player.Version = SaveSteps.Version;
         player.Account["replicator_ration_types"] = Archetypes.Items(world, ItemType.Ration);
 
         var character = player.Character;
@@ -40,7 +38,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var member in CrewRecord.Untold(player).Where(member => !_outfit["unequipped"].Texts().Contains(member.Symbol)))
             member.Equipment = new JsonArray(Equipment.All(member)[0]!.DeepClone());
         player.Avatar = CrewRecord.Avatar(Archetype("crew", _outfit.Text("avatar")));
-        Equipment.Begin(player);
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
         Buffs.FillLimits(character, world);
@@ -91,9 +88,11 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         FirstVisits.PassOver(world, player);
     }
 
-    /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
+    /// <summary>Adds the records and values that have come to the game since the player was made, and has what he has follow the world's data.</summary>
     public void AddMissing()
     {
+        UnknownRecords.Sort(player, world);
+        Board();
         if (player.IsVeteran)
         {
             Copy("veteran", replace: false);
@@ -104,19 +103,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 MeetFriends();
         }
         Copy("start", replace: false);
-        // There was a gauntlet without rules once.
-        if (GauntletRecord.Of(player) is { State: GauntletStage.Waiting or GauntletStage.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
-            GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
+        SaveSteps.Take(player, world, now);
         // A legend has the same price for everybody.
         SpendingsRecord.Renew(player, world);
-        SquadronCrew.SendHome(player);
-        Equipment.Renew(world, player);
         AddSettings();
         NameTokens();
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
         Buffs.FillLimits(player.Character, world);
-        // Ships didn't tell what the buffs add to them once.
         Buffs.FillShips(player, world);
         BossDifficultyRecord.Fill(world, player);
         foreach (var faction in FactionRecord.Untold(player))
@@ -124,7 +118,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character[VoyageOfferRecord.OffersKey] = VoyageRoutes.Offers(world, player);
-        // At the stations everybody of a skill did the same once, and nobody's equipment counted.
+        // What somebody does at a station, and what their equipment is worth there, may have changed.
         foreach (var member in CrewRecord.Untold(player))
         {
             member.Action = CrewActions.Of(world, member.Archetype(world), member.Id);
@@ -144,10 +138,18 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var mission in player.Character[MissionRecord.List].Objects().Select(mission => new MissionRecord(mission) { IsUntold = true }))
             if (Data("missions").WithId(mission.Id) is { } known)
                 mission.Renew(known);
-        if (!CollectionRecord.HasAny(player.Character))
-            Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
         FirstVisits.PassOver(world, player);
+    }
+
+    /// <summary>A captain whose ship this version of the game doesn't know takes another one.</summary>
+    private void Board()
+    {
+        var character = player.Character;
+        if (!ShipRecord.Of(player).Any())
+            character[ShipRecord.List]!.AsArray().Add(ShipRecord.New(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0).Json);
+        if (ShipRecord.Of(player).All(ship => ship.Id != character.Int(ShipRecord.Current)))
+            character[ShipRecord.Current] = ShipRecord.Of(player).First().Id;
     }
 
     /// <summary>Adds the bounds of the level that the data says.</summary>
@@ -166,7 +168,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void AddSettings()
     {
         var environment = player.Settings;
-        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key) || _changed.Contains(setting.Key)))
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
             environment[key] = value?.DeepClone();
     }
 

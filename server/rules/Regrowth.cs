@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <param name="interval">That of the seconds for one step.</param>
 internal readonly struct Regrowth(JsonObject energy, string limit, string interval) : IGrowing
 {
-    private const string Basis = "regenerated_at";
+    public const string Basis = "regenerated_at";
 
     private int Limit => energy["regeneration"]!.Int(limit);
     private int Seconds => energy["regeneration"]!.Int(interval);

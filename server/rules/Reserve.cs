@@ -5,14 +5,16 @@ namespace LocalServer;
 /// <summary>Units that come back by themselves, such as energy. Only the moment is kept from which they have grown.</summary>
 /// <param name="prefix">What the record's keys "max", "rate" and "overflow" begin with.</param>
 /// <param name="basis">The key of that moment.</param>
-internal readonly struct Reserve(JsonObject record, string prefix = "", string basis = "seconds_from_basis") : IGrowing
+internal readonly struct Reserve(JsonObject record, string prefix = "", string basis = Reserve.Basis) : IGrowing
 {
+    public const string Basis = "seconds_from_basis";
+
     private int Max => record.Int(prefix + "max");
     private int Rate => record.Int(prefix + "rate");
 
     /// <summary>A full one, as clients know it.</summary>
     public static JsonObject Full(string currency, int max, int rate) =>
-        new() { ["currency"] = currency, ["max"] = max, ["rate"] = rate, ["seconds_from_basis"] = -1, ["overflow"] = 0 };
+        new() { ["currency"] = currency, ["max"] = max, ["rate"] = rate, [Basis] = -1, ["overflow"] = 0 };
 
     public int Balance(DateTimeOffset now)
     {
@@ -28,12 +30,5 @@ internal readonly struct Reserve(JsonObject record, string prefix = "", string b
         var begun = record[basis] is JsonObject since && Balance(call.Now) < Max ? (call.Now - Moment.Read(since)).TotalSeconds % Rate : 0;
         call.Set(record, prefix + "overflow", Math.Max(0, balance - Max));
         call.Set(record, basis, balance >= Max ? -1 : Moment.CountUp(call.Now.AddSeconds(-balance * Rate - begun)));
-    }
-
-    /// <summary>When the clock was set back, units grow from now on, and not only once the old moment has come again.</summary>
-    public void BeginByNow(Call call)
-    {
-        if (record[basis] is JsonObject begun && Moment.Read(begun) > call.Now)
-            call.Set(record, basis, Moment.CountUp(call.Now));
     }
 }

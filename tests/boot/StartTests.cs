@@ -247,6 +247,61 @@ public class StartTests : GameTest
         if (beginsAnew) Assert.Equal(spoilt, File.ReadAllBytes(file + ".unreadable"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutTheFileOfTheSignInNobodyBeginsAnewUnasked(bool beginsAnew)
+    {
+        Begin();
+        ReachHome();
+        var (player, file) = (Account.Instance.kelmid, Files.Data("secrets.json"));
+        File.Move(file, file + ".copy");
+        Secrets.Store.Reload();
+        AccessToken.Reset();
+        Restart();
+        RunUntil(() => IsTold);
+        Assert.Contains(Files.DataFolder, SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+        if (beginsAnew) Press(NewCaptain!);
+        else
+        {
+            File.Move(file + ".copy", file);
+            Press("okBtn");
+        }
+        ReachHome();
+        Assert.Equal(beginsAnew, player != Account.Instance.kelmid);
+    }
+
+    /// <summary>The player reads what has become of the captain, and where the file is.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASavedGameThatIsNewerOrDamagedIsSpokenOf(bool isNewer)
+    {
+        var options = new GameServerOptions { ContentFolder = ContentFolder.Bundles, DataFolder = Files.Data("server"), Time = Time, Log = ServerLog.Enqueue };
+        var file = Path.Combine(options.DataFolder, "players.json");
+        var server = Run(GameServer.StartAsync(options));
+        Config.UseServer(server.Address);
+        Begin();
+        ReachHome();
+        if (isNewer) server.Edit(player => player.Version++);
+        Run(server.DisposeAsync().AsTask());
+        if (!isNewer) foreach (var copy in new[] { file, file + ".before" }) File.WriteAllText(copy, "{");
+
+        server = Run(GameServer.StartAsync(options));
+        Config.UseServer(server.Address);
+        Restart();
+        RunUntil(() => IsTold);
+        Assert.Contains(file, SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+        Assert.Equal(!isNewer, NewCaptain is not null);
+        if (!isNewer)
+        {
+            Press(NewCaptain!);
+            ReachHome();
+            Assert.Equal("", Account.Instance.NotKept);
+        }
+        Run(server.DisposeAsync().AsTask());
+    }
+
     [Fact]
     public void ContentThatDoesNotComeIsSpokenOf()
     {

@@ -46,6 +46,12 @@ public sealed class StoryCommandTests : ConsoleTest
     [InlineData("EVENT goal x karsk_holds 5", "No event found with ID x.", true)]
     [InlineData("EVENT points * many", "EVENT broke off", true)]
     [InlineData("EVENT points * -5", "Request sent to grant victory points." + Failed, true)]
+    [InlineData("EVENT votes answer", "Help information about EVENT", true)]
+    [InlineData("EVENT votes 5 answer 10", "No event found.", true)]
+    [InlineData("EVENT votes 5 answer 10 x", "EVENT broke off", true)]
+    [InlineData("DISPUTE d1 leaderboard", "Help information about DISPUTE", true)]
+    [InlineData("SMC karsk_holds many", "SHUTTLE_MISSION_COUNT broke off", true)]
+    [InlineData("SMC tea 5", "Request sent." + Failed, true)]
     [InlineData("EVENT svp * 50", "Request sent to grant squad points.")]
     [InlineData("EVENT endattempt", "speeding up expedition attempt..." + Done)]
     [InlineData("EVENT destroyattempt 5", "could not find event", true)]
@@ -127,6 +133,12 @@ public sealed class StoryCommandTests : ConsoleTest
         Assert.Contains("\n  1. Ostran Compact: 660\n", Say("REP ostran_compact 20"));
         Say("REP ostran_compact -5000");
         Assert.Equal(0, faction.reputation);
+        // What counts shuttles for all factions together moves along.
+        var task = Character.Get.dailyActivities.First(task => task is { category: DailyActivity.Category.shuttle_adventure, goal: 100 });
+        var flown = task.progress;
+        Say("SMC ostran_compact 7");
+        Say("SMC ostran_compact 4");
+        Assert.Equal(flown + 4, task.progress);
         Say("EFW 30");
         Assert.InRange(faction.event_winner_rewards![0].expires_in.SecondsFromNow, 20, 30);
     }
@@ -150,6 +162,12 @@ public sealed class StoryCommandTests : ConsoleTest
         Say($"GE ffmission {errand.id} 200");
         Assert.True(errands.GalaxyContent.missions.Find(mission => mission.id == errand.id)!.Completed);
         Assert.Equal(4, errands.GalaxyContent.missions.Count);
+    }
+
+    [Fact]
+    public void TheRankingOfADisputeTellsThePlaceOfAScore()
+    {
+        Assert.Contains("\"score\":5000000", Say("DISPUTE dispute_the_lantern_accord leaderboard 5000000").Replace(" ", ""));
     }
 
     [Fact]

@@ -173,15 +173,6 @@ public class ServerConfigTests : GameTest
     }
 
     [Fact]
-    public void EveryFeatureOfTheServerHasATextForWhenItOpens()
-    {
-        LoadConfig();
-        // What else comes with a level is no button that could be locked.
-        foreach (var symbol in Settings.featuresUnlockConfig.gameFeatures.Keys.Where(symbol => symbol.StartsWith("gf_", StringComparison.Ordinal)))
-            Assert.Contains("level 7", LanguageManager.Get(FeatureUnlocks.FeatureUnlockErrorMessageKeys[symbol], 7));
-    }
-
-    [Fact]
     public void TheFirstOfTheLowestFeaturesOpensFirst()
     {
         ApplySettings("'features_unlock_config': {'feature_unlocks': {'a': {'character_unlock_level': 5}, 'b': {'character_unlock_level': 3}, 'c': {'character_unlock_level': 3}}}");

@@ -70,5 +70,10 @@ public sealed class BeatTests
         // Energy and the things of a new day don't wait for the old date either.
         Assert.Equal(120 / _player.Character.Int("replay_energy_rate"), Energy.Balance(_player.Character, _time.GetUtcNow()));
         Assert.InRange(Moment.Read(_player.Character["next_daily_activity_reset"]!) - _time.GetUtcNow(), TimeSpan.Zero, TimeSpan.FromDays(1));
+        // A day less costs nothing that has grown.
+        After(TimeSpan.FromHours(3));
+        var energy = Energy.Balance(_player.Character, _time.GetUtcNow());
+        After(TimeSpan.FromDays(-1));
+        Assert.Equal((true, energy), (energy > 20, Energy.Balance(_player.Character, _time.GetUtcNow())));
     }
 }

@@ -175,7 +175,9 @@ public sealed class EncounterTests : IAsyncLifetime
         Train(2000);
         while (Encounter.Text("state") == "unresolved") await FightAsync();
 
-        await Do("use_skip_encounter_boost", ("consumable_archetype", "3044"));
+        // What only hides the ship brings nobody nearer.
+        Assert.True(await IsRefused("fast_forward_to_encounter", ("consumable_archetype", "3232")));
+        await Do("use_skip_encounter_boost", ("consumable_archetype", "3232"));
         _time.Advance(TimeSpan.FromMinutes(45));
         await Do("refresh", ("new_only", "true"));
         Assert.Equal(3 + 45 * 3, Voyage!.Int("log_index"));

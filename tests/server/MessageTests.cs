@@ -30,7 +30,12 @@ public sealed class MessageTests
             for (var day = 0; day < days; day++, time.Advance(TimeSpan.FromDays(1)))
             {
                 server.SignIn();
-                told.Add((string)(await server.GetAsync("player"))[0]!["player"]!["motd"]!["title"]!);
+                var message = (await server.GetAsync("player"))[0]!["player"]!["motd"]!;
+                told.Add((string)message["title"]!);
+                // The whole board is read out on Sundays.
+                var others = message["additional_motds"].Objects().Select(more => more.Text("title")).ToList();
+                if (days > 20) Assert.Equal(time.GetUtcNow().DayOfWeek == DayOfWeek.Sunday ? 2 : 0, others.Count);
+                Assert.DoesNotContain(told[^1], others);
             }
             return told;
         }

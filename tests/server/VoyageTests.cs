@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using LocalServer;
 
 namespace Tests.Server;
@@ -194,6 +195,26 @@ public sealed class VoyageTests : IAsyncLifetime
         Assert.Equal((honour + 150, 0), (Read(player => player.Account["honor"]!).GetValue<int>(), Character["behold_reward_rolls"]!.AsArray().Count));
     }
 
+    /// <summary>Whoever has answered and goes to bed must know whether they are safe until the morning.</summary>
+    [Theory]
+    [InlineData(8, "failed")]
+    [InlineData(100, "started")]
+    public async Task TheLogSaysForHowLongNobodyHasToLookAfterThem(int crewLevel, string then)
+    {
+        await StartAsync(crewLevel);
+        _time.Advance(TimeSpan.FromHours(1.5));
+        await RefreshAsync();
+        await DecideAsync();
+        var said = Regex.Match((await RefreshAsync(newOnly: false))[^1].Text("text"), @"(?:(\d)\u00A0h )?(\d+)\u00A0min");
+        Assert.True(said.Success);
+        _time.Advance(TimeSpan.FromMinutes((said.Groups[1].Success ? 60 * int.Parse(said.Groups[1].Value) : 0) + int.Parse(said.Groups[2].Value) - 1));
+        await RefreshAsync();
+        Assert.Equal(("started", "resolved"), (Voyage.Text("state"), Voyage["dilemma"].Text("state", "")));
+        _time.Advance(TimeSpan.FromMinutes(7));
+        await RefreshAsync();
+        Assert.Equal((then, then == "failed" ? "resolved" : "unresolved"), (Voyage.Text("state"), Voyage["dilemma"].Text("state", "")));
+    }
+
     private async Task UnloadAsync()
     {
         await Do("recall", ("last_index", "1"), ("last_hp", "1"));
@@ -209,9 +230,11 @@ public sealed class VoyageTests : IAsyncLifetime
         await FailAsync();
         Assert.Equal(0, Voyage.Int("hp"));
         Assert.True(await IsRefused("recall", ("last_index", "1"), ("last_hp", "1")));
-        // They have waited for hours, and the log says so.
+        // They have waited for hours, and the log says so. The time under way doesn't.
         _time.Advance(TimeSpan.FromHours(9));
+        var duration = Voyage.Int("voyage_duration");
         await Do("revive");
+        Assert.Equal(duration, (_time.GetUtcNow() - Moment.Read(Voyage["voyage_duration"]!)).TotalSeconds);
         Assert.Equal(_time.GetUtcNow().ToUnixTimeSeconds(), (await RefreshAsync(newOnly: false))[^1].Long("event_time"));
         Assert.Equal(("started", Voyage.Int("max_hp") / 2), (Voyage.Text("state"), Voyage.Int("hp")));
         Assert.True(await IsRefused("complete_as_failed"));

@@ -181,6 +181,7 @@ public sealed class BattleFilmTests : SpaceTest
                     foreach (var ship in (SpaceShipModel[])[ours, theirs])
                     {
                         if (!IsInView(ship, eye, isWhole: clip.Focus is [0.5f])) faults.Add($"{ship.Name} is out of view in {clip.Name}, {size}");
+                        if (ShareBehindCards(ship, eye) > 0.25f) faults.Add($"{ship.Name} is behind the cards in {clip.Name}, {size}");
                     }
                     if (Film.controller.KeepOutside(eye.Transform.Position, 0.3f) != eye.Transform.Position) faults.Add($"The camera is in a hull in {clip.Name}");
                 }
@@ -280,6 +281,15 @@ public sealed class BattleFilmTests : SpaceTest
         foreach (var corner in ship.hull.Skin)
             if (!IsSeen(ship.hull.Transform.ToWorld(corner.Position))) return false;
         return true;
+    }
+
+    /// <summary>How much of a ship lies behind the six cards of a large crew.</summary>
+    private static float ShareBehindCards(SpaceShipModel ship, Camera eye)
+    {
+        var (hidden, all) = (0, ship.hull.Skin.Length);
+        foreach (var corner in ship.hull.Skin)
+            if (eye.ToScreen(ship.hull.Transform.ToWorld(corner.Position)) / eye.ViewSize.Y is { Y: < -0.294f, X: > -0.41f and < 0.41f }) hidden++;
+        return (float)hidden / all;
     }
 
     private static bool Touch(SpaceShipModel ship, SpaceShipModel other)

@@ -66,6 +66,20 @@ public sealed class QualityTests : GameTest
     }
 
     [Fact]
+    public void AStepSwitchesTheEffectOfEachCamera()
+    {
+        currentLevel = new() { bundleVariantLevel = AssetBundleManager.BundleVariantLevel.hd, lensIteration = 2, aberationEnabled = false, offScreenFactor = Factor.Eighth, shaderLevel = QualityManager.ShaderLevel.kMedium };
+        var camera = new SceneObject("camera");
+        var haze = camera.Add<DistortionImageEffect>();
+        camera.Add<LODCamera>();
+        Assert.True(haze.Enabled);
+        PerformanceManager.instance.ReduceLevel();
+        Assert.False(haze.Enabled);
+        PerformanceManager.instance.IncreaseLevel();
+        Assert.True(haze.Enabled);
+    }
+
+    [Fact]
     public void TheLowestKindOfContentHasNoEffectsAndStays()
     {
         currentLevel = new() { bundleVariantLevel = AssetBundleManager.BundleVariantLevel.ld };

@@ -35,6 +35,31 @@ public sealed class WonderTests : EngineTest
         Assert.DoesNotContain(Logged, entry => entry.Exception is not null);
     }
 
+    [Fact]
+    public void AFalseLightCallsAgainAndAgainAndIsAnswered()
+    {
+        Scenes.Load("map_the_shoals_wreckers_light/scene");
+        var (call, answer) = (Flare("call"), Flare("answer"));
+        var calm = SunLight.instance.ambientColor;
+        foreach (var _ in (int[])[1, 2])
+        {
+            Frames(RoundsUntil(() => call.Brightness > 0.9f));
+            Assert.NotEqual(calm, SunLight.instance.ambientColor);
+            Frames(RoundsUntil(() => answer.Brightness > 0.9f));
+            Frames(40, seconds: 0.1);
+            Assert.Equal((0, 0, calm), (call.Brightness, answer.Brightness, SunLight.instance.ambientColor));
+        }
+
+        static LensFlare Flare(string name) => SceneTree.FindAll<LensFlare>().Single(flare => flare.Object.Parent!.Name == name);
+
+        static int RoundsUntil(Func<bool> isSo)
+        {
+            for (var i = 0; i < 200 && !isSo(); i++) Frames(seconds: 0.1);
+            Assert.True(isSo());
+            return 1;
+        }
+    }
+
     /// <summary>Whoever flies on has a steady camera again, whatever moment of the wave it was.</summary>
     [Theory]
     [InlineData(50, false)]

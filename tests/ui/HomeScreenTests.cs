@@ -4,12 +4,6 @@ namespace Tests;
 
 public sealed class HomeScreenTests : GameTest
 {
-    public override void Dispose()
-    {
-        HomeParts.ShowsAll = false;
-        base.Dispose();
-    }
-
     /// <summary>Everything that is planned has its place.</summary>
     [Theory]
     [InlineData("en", 1280, 720)]
@@ -17,7 +11,6 @@ public sealed class HomeScreenTests : GameTest
     [InlineData("de", 2560, 1080)]
     public void ThereIsRoomForAllButtons(string language, int width, int height)
     {
-        HomeParts.ShowsAll = true;
         LoadConfig();
         SignInAsVeteran();
         LanguageManager.SetLanguage(language);
@@ -55,7 +48,6 @@ public sealed class HomeScreenTests : GameTest
     [Fact]
     public void AMenuUnfoldsFromItsDoorAndItsBadgeIsTheSumOfItsButtons()
     {
-        HomeParts.ShowsAll = true;
         var home = OpenHome();
         Character.Get.totalMarketplaceClaimables = 3;
         Character.Get.OnMarketplaceClaimablesChanged.Raise();
@@ -81,7 +73,6 @@ public sealed class HomeScreenTests : GameTest
     [Fact]
     public void WhatIsLockedStaysInSightAndSaysWhy()
     {
-        HomeParts.ShowsAll = true;
         LoadConfig();
         LoadPlayer();
         OpenHome();
@@ -106,7 +97,7 @@ public sealed class HomeScreenTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran(player => player.Character["zarvo"]!["seconds_to_reset"] = LocalServer.Moment.CountDown(Time.GetUtcNow()));
-        var shop = OpenHome().Object.GetAllInChildren<HomeButtonView>().Find(view => view.Shown is ShopsHomeButton)!;
+        var shop = OpenHome().Object.GetAllInChildren<HomeButtonView>().Find(view => view.Shown is ShopsMenu)!;
         bool Glows() => shop.Object.GetInChildren<GlowSpot>() is not null;
         RunUntil(Glows);
         Character.Get.zarvo!.drops[0].claimed = true;
@@ -212,7 +203,6 @@ public sealed class HomeScreenTests : GameTest
     [Fact]
     public void SpecialistsCountDownToTheNextReturn()
     {
-        HomeParts.ShowsAll = true;
         LoadConfig();
         SignInAsVeteran();
         LoadPlayer();

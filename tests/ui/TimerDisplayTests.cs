@@ -27,11 +27,26 @@ public sealed class TimerDisplayTests : PanelTest
     {
         var (timer, label) = Make();
         timer.Set(Timestamp.FromOffset(-1), () => timer.Set(Timestamp.FromOffset(9.5f)), clearOnComplete: true);
-        Frames(2, 1);
+        Frames(3, 1);
         Assert.Equal("7s", label.Value);
         timer.Clear();
         Frames(2, 1);
         Assert.Equal("", label.Value);
+    }
+
+    [Fact]
+    public void AnEndThatSetsOneAlreadyPassedIsToldOnceASecond()
+    {
+        var (timer, _) = Make();
+        void Begin() => timer.Set(Timestamp.FromOffset(-1), () =>
+        {
+            _heard.Add("over");
+            Begin();
+        }, clearOnComplete: true);
+        Begin();
+        Assert.Empty(_heard);
+        Frames(3, 1);
+        Assert.Equal(3, _heard.Count);
     }
 
     private (TimerDisplay Timer, Text Label) Make()

@@ -6,23 +6,23 @@ internal sealed class FeatureUnlockSample : Sample
 {
     protected override void Show()
     {
-        Put("bridge", "gf_captains_bridge");
+        Put<BridgePlace>("bridge");
         // The captain has come far. This is what he saw on his first day.
         var captain = Character.Get;
         var level = captain.level;
         captain.level = 1;
-        Put("chat", "gf_chat");
-        Put("portal", "gf_continuum");
+        Put<ChatPlace>("chat");
+        Put<ContinuumPlace>("portal");
         Add<SampleGate>("SampleGate");
         captain.level = level;
         Classes.Clear();
         Classes.UnionWith([nameof(FeatureUnlockDisplay), nameof(FeatureUnlockDisplayComposite)]);
     }
 
-    private void Put(string picture, string featureSymbol)
+    private void Put<T>(string picture) where T : GamePlace
     {
         var button = Add<Button>("HudButton");
         button.Sprite = Sprites.Get(picture);
-        Add<FeatureUnlockDisplay>("FeatureLock", on: button).SetFeatureUnlock(featureSymbol, () => NotificationPopupPanel.ShowToast(LanguageManager.Get("Yes")));
+        Add<FeatureUnlockDisplay>("FeatureLock", on: button).SetFeatureUnlock(GamePlaces.Get<T>().Feature, () => NotificationPopupPanel.ShowToast(LanguageManager.Get("Yes")));
     }
 }

@@ -8,5 +8,5 @@ public sealed class SampleGate : FeatureUnlockDisplayComposite
 {
     protected override ISignal[] Changes => [Character.Get.LevelChanged];
 
-    protected override IEnumerable<Lock> CreateLocks() => [CreateMinLevelLock("gf_fleets"), CreateMinLevelLock(FeatureUnlocks.GfFleetBossBattles)];
+    protected override IEnumerable<Lock> CreateLocks() => [CreateMinLevelLock(GamePlaces.Get<FleetPlace>().Feature!), CreateMinLevelLock(GamePlaces.Get<BossPlace>().Feature!)];
 }

@@ -32,7 +32,7 @@ public static partial class WebCache
 
     /// <summary>A key that holds for this minute.</summary>
     public static string GenerateRevisionKey() =>
-        string.Create(CultureInfo.InvariantCulture, $"{Clock.Now.Year}{Clock.Now.DayOfYear:000}{Clock.Now:HHmm}");
+        string.Create(CultureInfo.InvariantCulture, $"{Clock.UtcNow.Year}{Clock.UtcNow.DayOfYear:000}{Clock.UtcNow:HHmm}");
 
     /// <summary>Delivers a picture, unless something else came in its place, such as the page of a login.</summary>
     private static bool TryShow(byte[] bytes, string path, Action<Picture> result)

@@ -23,5 +23,5 @@ public sealed class VxlSteamLogHandler : Component
     }
 
     private void HandleLog(LogEntry entry) =>
-        _writer!.Write($"\n {Clock.Now:yyyy-MM-dd HH:mm:ss} {entry.Level} \n {entry.Message}\n {entry.Exception?.StackTrace}");
+        _writer!.Write($"\n {Clock.ToLocal(Clock.UtcNow):yyyy-MM-dd HH:mm:ss} {entry.Level} \n {entry.Message}\n {entry.Exception?.StackTrace}");
 }

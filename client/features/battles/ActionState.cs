@@ -37,6 +37,8 @@ public sealed partial class ActionState
     /// <summary>The phase that the charge has reached; 0 for none.</summary>
     public int ChargePhase { get; private set; }
     public Signal ChargePhaseChanged { get; } = new();
+    /// <summary>It rests since the enemy has interrupted the crew.</summary>
+    public bool IsInterrupted { get; private set; }
 
     public float TimeRemaining => Math.Max(0, _stateEnd - _clock.CurrentTime);
     public float PercentTimeRemaining => _originalTime > 0 ? TimeRemaining / _originalTime : 0;
@@ -76,6 +78,7 @@ public sealed partial class ActionState
         if (!CanForceCooldown) return;
         var length = (seconds == 0 ? Cooldown : seconds) + (Mode == ActionMode.CoolingDown ? TimeRemaining : 0);
         StartMode(ActionMode.CoolingDown, Math.Min(length, Cooldown));
+        IsInterrupted = true;
         SetPhase(0);
     }
 
@@ -129,6 +132,7 @@ public sealed partial class ActionState
     private void StartMode(ActionMode mode, float length)
     {
         Mode = mode;
+        IsInterrupted = false;
         _stateStart = _clock.CurrentTime;
         _stateEnd = _stateStart + length;
         _originalTime = length;

@@ -28,7 +28,7 @@ public sealed class QVMCreditsPanel : UIPanel
 
     protected override void OnEnter()
     {
-        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
+        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.UtcNow.Year);
         FillOnce().Forget();
     }
 

@@ -46,7 +46,7 @@ public sealed class TheGame : Component
 
     protected override void OnCreated()
     {
-        var launcher = UIMgr.Instance.FindPanelByName(nameof(TheGameLauncherPanel)) as TheGameLauncherPanel;
+        var launcher = UIMgr.Instance.FindPanel<TheGameLauncherPanel>();
         if (launcher is { isEntered: false })
         {
             // It was closed while this was loading.

@@ -5,7 +5,8 @@ using System.Text;
 public sealed partial class KelmCommands
 {
     private const string EventUsage =
-        "EVENT [ list | points <id> <points> | squad <id> <points> | goal <id> <faction> <points> | endattempt [<id>] | destroyattempt [<id>] ]";
+        "EVENT [ list | points <id> <points> | squad <id> <points> | goal <id> <faction> <points> | votes [<id>] <symbol> <votes> | myvotes [<id>] <votes>" +
+        " | endattempt [<id>] | destroyattempt [<id>] ]";
 
     [HostCommand("EVENT", "Perform an event command.", EventUsage)]
     public string EventCommand(IReadOnlyList<string> arguments) => arguments switch
@@ -26,9 +27,14 @@ public sealed partial class KelmCommands
             Ask(AdminMessages.GiveEventCommunalGoalPoints(running.instance_id, faction, arguments.RequireInt(3)));
             return "Request sent to grant victory points.";
         }),
+        // The event may be left out.
+        ["votes", var id, var way, _] => Vote(id, way, arguments.RequireInt(3)),
+        ["votes", var way, _, ..] => Vote(null, way, arguments.RequireInt(2)),
+        ["myvotes", var id, _] => VoteMyself(id, arguments.RequireInt(2)),
+        ["myvotes", _, ..] => VoteMyself(null, arguments.RequireInt(1)),
         ["endattempt", ..] => InExpedition(arguments, EventMessages.SpeedupExpeditionAttempt, "speeding up expedition attempt..."),
         ["destroyattempt", ..] => InExpedition(arguments, EventMessages.DestroyExpeditionAttempt, "Destroying attempt..."),
-        [] or ["points" or "squad" or "svp" or "goal", ..] => Help(["EVENT"]),
+        [] or ["points" or "squad" or "svp" or "goal" or "votes" or "myvotes", ..] => Help(["EVENT"]),
         _ => ConsoleController.Refuse("Unknown Event Command: " + arguments[0]),
     };
 
@@ -44,6 +50,26 @@ public sealed partial class KelmCommands
 
     private static string InEvent(string id, string missing, Func<GameEvent, string> run) =>
         ResolveEvent(id) is { } running ? run(running) : ConsoleController.Refuse($"{missing}{id}.");
+
+    private static string Vote(string? id, string way, int votes)
+    {
+        if (FindExpedition(id) is not { } running) return ConsoleController.Refuse("No event found.");
+        Ask(AdminMessages.GiveEventVotePoints(running.instance_id, way, votes));
+        return "Request sent to grant vote points.";
+    }
+
+    /// <summary>Who hasn't voted yet is brought to the quest that ends with the vote.</summary>
+    private static string VoteMyself(string? id, int votes)
+    {
+        if (FindExpedition(id) is not { } running) return ConsoleController.Refuse("No event found.");
+        Ask(AdminMessages.GiveEventVotePointsForPlayer(running.instance_id, votes), async reply =>
+        {
+            if (running.ExpeditionEventContent is { vote: null } expedition && await Character.Get.missionFetcher.FetchAsync(expedition.missionId, lockUI: true) is { current_quest: { } quest })
+                quest.ResumeAsync().Forget();
+            Report(reply);
+        });
+        return "Request sent to grant player vote points.";
+    }
 
     private static string InExpedition(IReadOnlyList<string> arguments, Func<int, int, NetMsg.Builder> request, string answer)
     {

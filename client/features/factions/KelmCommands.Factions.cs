@@ -13,6 +13,14 @@ public sealed partial class KelmCommands
         return "";
     }
 
+    [HostCommand("SHUTTLE_MISSION_COUNT SMC", "Change the count of completed shuttle missions for a faction", "SHUTTLE_MISSION_COUNT [faction_symbol] [amount]")]
+    public string OverrideCompletedShuttleMissionCount(IReadOnlyList<string> arguments)
+    {
+        if (arguments is not [var faction, _]) return ConsoleController.Refuse("");
+        Ask(AdminMessages.OverrideCompletedShuttleMissionCount(faction, arguments.RequireInt(1)));
+        return "Request sent.";
+    }
+
     [HostCommand("EXPIREFACTIONWINNER EFW", "Expire all faction winner rewards in set time.", "EXPIREFACTIONWINNER <seconds>")]
     public string ExpireFactionWinnerCommand(IReadOnlyList<string> arguments)
     {

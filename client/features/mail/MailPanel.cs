@@ -78,7 +78,7 @@ public sealed class MailPanel : UIPanel
     }
 
     private static string DeadlineOf(MessageDetails message) => !message.Expiry.IsDefined ? ""
-        : $" {LanguageManager.Get("ClaimBefore")} {Clock.Now.AddSeconds(message.Expiry.SecondsFromNow).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}.";
+        : $" {LanguageManager.Get("ClaimBefore")} {Clock.ToLocal(Clock.UtcNow.AddSeconds(message.Expiry.SecondsFromNow)).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}.";
 
     /// <summary>Asks for the mail anew. None of it is open then.</summary>
     /// <param name="padKey">What the empty pad says.</param>

@@ -24,6 +24,6 @@ public sealed partial class Character
         /// <summary>Today's start (0) or end (1) in UTC.</summary>
         public DateTime WindowTime(int index) => Clock.UtcNow.Date.AddSeconds(window[index]);
 
-        public DateTime LocalWindowTime(int index) => TimeZoneInfo.ConvertTimeFromUtc(WindowTime(index), Clock.Provider.LocalTimeZone);
+        public DateTime LocalWindowTime(int index) => Clock.ToLocal(WindowTime(index));
     }
 }

@@ -55,7 +55,7 @@ public sealed class DailyRewardsPanel : UIPanel
         claimBtn.Interactable = canClaim;
         claimBtn.SetKey(canClaim ? "DailyRewardsClaim" : "DailyRewardsTomorrow");
         vipText.SetTextLocalized("VIPLevelLabel", Account.Instance.vipLevel);
-        var today = Clock.UtcNow.ToLocalTime();
+        var today = Clock.UtcNow;
         refreshText.SetTextLocalized("DailyRewardsTimeUntilReset", DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1);
         dailyRewardItemDisplayRoot.ClearChildren();
         if (Character.Get.dailyRewardsState is not { } state) return;

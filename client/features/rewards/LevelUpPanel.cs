@@ -56,9 +56,9 @@ public sealed class LevelUpPanel : UIPanel
         levelUpFeatureUnlockRoot.ClearChildren();
         var opened = ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures.Values
             .Where(feature => feature.characterUnlockLevel > before && feature.characterUnlockLevel <= captain.level).ToList();
-        foreach (var feature in opened.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)))
+        foreach (var feature in opened.Where(feature => FeatureUnlocks.FeatureIsEnabled(feature.symbol!)))
             Templates.Create<LevelRewardItem>("LevelReward", levelUpFeatureUnlockRoot).Set(feature);
-        levelSecondaryBtn.Object.SetActive(opened.Exists(feature => feature.symbol == "gf_shuttleadventures"));
+        levelSecondaryBtn.Object.SetActive(opened.Exists(feature => feature.symbol == GamePlaces.Get<ShuttlesPlace>().Feature));
 
         List<Reward> loot = captain.levelUpLoot.Count > 0 ? captain.levelUpLoot : [.. rewards?.loot ?? []];
         captain.levelUpLoot = [];

@@ -81,7 +81,7 @@ public sealed partial class RewardsPanel
     /// <summary>A little energy for shuttles, which the captain does not know yet, is no news.</summary>
     internal static bool IsNothingToSee(Rewards rewards) =>
         rewards is { loot: null or [], stim_pack_loot: null or [], character_xp: 0 }
-        || rewards.loot is [{ type: Reward.Type.conflict_energy }] && !Character.Get.IsFeatureUnlocked("gf_shuttleadventures");
+        || rewards.loot is [{ type: Reward.Type.conflict_energy }] && GamePlaces.Get<ShuttlesPlace>().IsLocked;
 
     private IEnumerator Show(CanvasGroup group, RewardScrollView list, List<Reward>? loot)
     {

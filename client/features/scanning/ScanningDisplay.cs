@@ -63,6 +63,7 @@ public sealed class ScanningDisplay : Component
             return;
         }
         KelmSpace.SpaceShip.instance?.model?.PlayScanFX();
+        if (SpaceCamera.exists) SpaceCamera.instance.Get<CameraScanFX>()?.ActivateScan();
         await Scan(ScanningMessages.Scan());
     }
 

@@ -20,7 +20,7 @@ public sealed class Manager
     public Season? SeasonToConclude => SeasonsToConclude.FirstOrDefault();
     public List<Season> SeasonsToConclude => seasons.FindAll(static season => season is { acknowledged: true, IsComplete: true, concluded: false });
 
-    public bool IsSeasonEnabled => Character.Get.IsFeatureUnlocked(FeatureUnlocks.GfSeasons) && CurrentSeason is not null;
+    public bool IsSeasonEnabled => !GamePlaces.Get<SeasonPlace>().IsLocked && CurrentSeason is not null;
 
     public int GetNotificationCount()
     {

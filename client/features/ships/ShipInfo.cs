@@ -28,8 +28,9 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
     private ImageRef? _icon;
     private string _model = "";
 
-    public ImageRef? icon => _icon;
-    /// <summary>Names the 3D model, which developers can exchange.</summary>
+    // Developers can exchange both.
+    public ImageRef? icon => Game.ShipCheats.IconOverrideFor(symbol) ?? _icon;
+    /// <summary>Names the 3D model.</summary>
     public string model => Game.ShipCheats.ModelOverrideFor(symbol) ?? _model;
 
     public int ArchetypeId => archetype_id;

@@ -52,7 +52,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     private bool MayInvite => LessonTimes.Allow(_symbol, invites: true);
 
     private bool Invites => Feature is { } feature && Character.Get.IsFeatureUnlocked(feature) && _states[0].Speaks
-        && !HomeParts.Buttons.Any(button => button.Feature == feature && button.IsClosed);
+        && GamePlaces.OfFeature(feature) is not { IsClosed: true };
 
     private static TutorialStateMachineManager Manager => TutorialStateMachineManager.Instance;
 

@@ -27,7 +27,7 @@ public sealed class NarrativeEvent : ISerializable
     public Rewards? rewards;
 
     public string EventTime =>
-        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(event_time), Clock.Provider.LocalTimeZone).ToString("HH:mm", CultureInfo.InvariantCulture);
+        Clock.ToLocal(DateTime.UnixEpoch.AddSeconds(event_time)).ToString("HH:mm", CultureInfo.InvariantCulture);
 
     public void Serialize(IStreamSerializer s)
     {

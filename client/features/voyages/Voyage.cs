@@ -114,7 +114,7 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
         if (s.SerializeEnum("state", ref state)) StateChanged.Raise(state);
         s.Serialize("max_hp", ref maxHp);
         if (s.Serialize("hp", ref hp)) HpChanged.Raise(hp);
-        if (s.Serialize("log_index", ref logIndex) && wasKnown) _lastRefreshTime = Clock.Now;
+        if (s.Serialize("log_index", ref logIndex) && wasKnown) _lastRefreshTime = Clock.UtcNow;
         var shown = duration;
         SerializeSeconds(s, "voyage_duration", ref duration);
         // The server tells whole seconds only.

@@ -51,7 +51,7 @@ public sealed partial class VoyageService
     public async Task RefreshEventVoyagePoints(Voyage? voyage, bool lockUI)
     {
         if (voyage is null || !CanGenerateNewReward(voyage) || !_voyagesPointsRefreshInProgress.Add(voyage)) return;
-        _voyagesPointsLastRefreshTime[voyage] = Clock.Now;
+        _voyagesPointsLastRefreshTime[voyage] = Clock.UtcNow;
         try
         {
             using (lockUI ? UIMgr.Instance.MakeLockScope(voyage, true) : default) await RefreshState(voyage.id);
@@ -66,9 +66,9 @@ public sealed partial class VoyageService
     public bool CanGenerateNewReward(Voyage voyage)
     {
         if (voyage.IsCompleted || voyage.WaitsForDecision) return false;
-        if (_voyagesPointsLastRefreshTime.TryGetValue(voyage, out var last) && Clock.Now < last.AddSeconds(voyage.SecondsTilNextEvent)) return false;
+        if (_voyagesPointsLastRefreshTime.TryGetValue(voyage, out var last) && Clock.UtcNow < last.AddSeconds(voyage.SecondsTilNextEvent)) return false;
         var period = Math.Max(1, voyage.rewardsFrequencyEvents);
         var linesToReward = period - voyage.logIndex % period;
-        return Clock.Now >= voyage.LastRefreshTime.AddSeconds(voyage.SecondsTilNextEvent + voyage.narrativeEventsFrequencySeconds * (linesToReward - 1));
+        return Clock.UtcNow >= voyage.LastRefreshTime.AddSeconds(voyage.SecondsTilNextEvent + voyage.narrativeEventsFrequencySeconds * (linesToReward - 1));
     }
 }

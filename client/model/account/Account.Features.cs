@@ -1,3 +1,5 @@
+using Game;
+
 /// <summary>Which features the player's level has opened.</summary>
 public sealed partial class Account
 {
@@ -7,7 +9,7 @@ public sealed partial class Account
         return character.IsFeatureUnlocked(featureKey);
     }
 
-    public bool CanParticipateInEvents(out int minLevel) => CanParticipate("gf_events", out minLevel) && npe_complete;
+    public bool CanParticipateInEvents(out int minLevel) => CanParticipate(FeatureUnlocks.GfEvents, out minLevel) && npe_complete;
 
     public bool CanParticipateInEvents() => CanParticipateInEvents(out _);
 }

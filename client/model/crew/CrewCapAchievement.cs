@@ -12,7 +12,7 @@ public sealed class CrewCapAchievement : ISerializable
     }
 
     public string FormatDate() =>
-        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(date), Clock.Provider.LocalTimeZone).ToString("d", Text.Language);
+        Clock.ToLocal(DateTime.UnixEpoch.AddSeconds(date)).ToString("d", Text.Language);
 
     public string ToLocalizedString() => $"{"CrewDetails_CapAchiever".Translate()} {name} - {FormatDate()}";
 }

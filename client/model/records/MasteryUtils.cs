@@ -9,7 +9,6 @@ public static class MasteryUtils
     public static readonly ImageRef EPIC_ICON = new("mastery_highest_icon", BUNDLE_NAME);
     public static readonly ImageRef BUG_ICON = new("mastery_highest_icon", BUNDLE_NAME);
 
-    private static readonly string?[] unlockSymbols = [null, "gf_elitemastery", "gf_epicmastery"];
     private static readonly string?[] lockedMsgKeys = [null, "EliteMasteryUnlock", "EpicMasteryUnlock"];
 
     /// <summary>The key of its name.</summary>
@@ -18,8 +17,12 @@ public static class MasteryUtils
     public static string ToLocalizedName(int mastery) => LanguageManager.Get(KeyOf(mastery));
 
     /// <summary>The captain level that opens a level of mastery.</summary>
-    public static int MinLevel(int mastery) =>
-        unlockSymbols[mastery] is { } symbol ? ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(symbol) : 0;
+    public static int MinLevel(int mastery) => mastery switch
+    {
+        1 => GamePlaces.Get<EliteQuestsPlace>().Level,
+        2 => GamePlaces.Get<EpicQuestsPlace>().Level,
+        _ => 0,
+    };
 
     public static bool LevelLocked(int mastery) => Character.Get.level < MinLevel(mastery);
 

@@ -53,7 +53,7 @@ public sealed partial class VideoAds
         }
     }
 
-    private static int NowInMinutes => (int)(Clock.Now.Ticks / TimeSpan.TicksPerMinute);
+    private static int NowInMinutes => (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerMinute);
 
     private bool IsMaster => this == master_limit;
     private string DisabledKey => "video_disable_reset." + Key;

@@ -63,15 +63,15 @@ public sealed class InAppMessageView : Component
         picture.ImageRef = message.picture;
         sentence.SetPlain(message.text);
         var ways = message.buttons.Select(choice => Swrve.FindPlace(KelmSwrveButtonListener.CleanString(choice.action))).ToList();
-        stampRoot.SetActive(ways.FirstOrDefault()?.Icon is not null);
+        stampRoot.SetActive(ways.FirstOrDefault() is { Icon: not "" });
         foreach (var (i, button) in new[] { firstBtn, secondBtn }.Index())
         {
             button.Object.SetActive(i < message.buttons.Count);
             if (i >= message.buttons.Count) continue;
             button.Text = message.buttons[i].text;
-            button.Sprite = ways[i]?.Icon is { } icon ? Sprites.Get(icon) : null;
+            button.Sprite = ways[i] is { Icon: not "" and var icon } ? Sprites.Get(icon) : null;
         }
-        if (ways.FirstOrDefault()?.Icon is { } place) stamp.Sprite = Sprites.Get(place);
+        if (ways.FirstOrDefault() is { Icon: not "" and var place }) stamp.Sprite = Sprites.Get(place);
         quietBtn.Object.SetActive(message.buttons.Count == 0);
     }
 

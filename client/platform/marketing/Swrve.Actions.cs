@@ -1,11 +1,5 @@
-using Core.Service;
-using Game;
-using Game.Activities;
-using Game.Extensions;
-using Game.Offers;
 using Game.Shop;
 using KelmSpace;
-using Voyages;
 
 /// <remarks>Where messages, pushes and the developer console lead: "goto" and the name of a screen.</remarks>
 public static partial class Swrve
@@ -15,18 +9,6 @@ public static partial class Swrve
     private static readonly TimeSpan _repetition = TimeSpan.FromSeconds(1);
     private static readonly Dictionary<string, DateTime> actionsHandled = [];
 
-    // A ship that is under way is what a message about voyages is about; otherwise the next one is.
-    private static readonly Place _voyages = new("voyage", "gf_voyages", static () => VoyageService.Instance.OpenVoyageUiAsync().Forget());
-
-    private static readonly Dictionary<string, Place> _places = new(StringComparer.OrdinalIgnoreCase)
-    {
-        ["voyagedetailspanel"] = _voyages,
-        ["voyageselectpanel"] = _voyages,
-        ["storefront"] = new("portal", null, static () => ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget()),
-        ["dailyactivitypanel"] = new("activities", null, ActivitiesPanel.OpenTo),
-        ["zarvowheelpanel"] = new("dice", null, static () => UIMgr.Instance.GotoPanel<ZarvoWheelPanel>()),
-    };
-
     /// <summary>Does what a message asks for. The same within a second counts once.</summary>
     public static void HandleCustomAction(string action)
     {
@@ -35,7 +17,7 @@ public static partial class Swrve
     }
 
     /// <summary>The place to which a cleaned action leads; null when there is none.</summary>
-    public static Place? FindPlace(string action) => action.StartsWith(Goto, StringComparison.Ordinal) ? FindPanel(action[Goto.Length..]) : null;
+    public static GamePlace? FindPlace(string action) => action.StartsWith(Goto, StringComparison.Ordinal) ? GamePlaces.OfMessage(action[Goto.Length..]) : null;
 
     private static bool RecentlyHandled(string action)
     {
@@ -47,26 +29,24 @@ public static partial class Swrve
 
     private static void GoToPanelNamed(string name)
     {
-        if (FindPanel(name) is not { } place) Log.Error($"Swrve custom action cannot find panel named: {name}");
-        else if (place.Feature is { } feature && !Character.Get.IsFeatureUnlocked(feature)) FeatureUnlocks.ExplainLock(feature);
-        else
+        var place = GamePlaces.OfMessage(name);
+        if (place is { IsLocked: true }) place.Enter();
+        else if (place is { Exists: true })
         {
-            // Below another screen nobody would see it.
-            if (UIMgr.Instance.TopPanel is { Layer: >= UIMgr.LayerNames.Fullscreen and <= UIMgr.LayerNames.Store } top && !(top is ShopPanel && place == _places["storefront"])) top.Close();
+            MakeWay(place);
             place.Open();
         }
+        else if (place is null && NavigationIndex.GetPanelTypeNamed(name) is { } panel)
+        {
+            MakeWay(null);
+            UIMgr.Instance.GotoPanel(panel);
+        }
+        else Log.Error($"Swrve custom action cannot find panel named: {name}");
     }
 
-    /// <summary>Also a panel that only the index knows opens as its button on the home screen does, and no earlier.</summary>
-    private static Place? FindPanel(string name)
+    /// <summary>Below another screen nobody would see it.</summary>
+    private static void MakeWay(GamePlace? place)
     {
-        if (_places.TryGetValue(name, out var known)) return known;
-        if (NavigationIndex.GetPanelTypeNamed(name) is not { } panel) return null;
-        var button = HomeParts.Buttons.FirstOrDefault(button => button.LeadsTo(panel));
-        return button is null ? new(null, null, () => UIMgr.Instance.GotoPanel(panel)) : new(button.Icon, button.Feature, button.Open);
+        if (UIMgr.Instance.TopPanel is { Layer: >= UIMgr.LayerNames.Fullscreen and <= UIMgr.LayerNames.Store } top && !(top is ShopPanel && place is StorePlace)) top.Close();
     }
-
-    /// <param name="Icon">The picture that stands for it, if there is one.</param>
-    /// <param name="Feature">What has to be open before it can be entered.</param>
-    public sealed record Place(string? Icon, string? Feature, Action Open);
 }

@@ -11,13 +11,13 @@ public sealed partial class Notification
     /// <summary>Schedules a reminder, in place of any with the same key. A restricted one does not come at night.</summary>
     public void ScheduleLocalNotification(string key, string title, string message, TimeSpan timeFromNow, bool restrictTime)
     {
-        var when = Clock.Now + timeFromNow;
+        var when = Clock.ToLocal(Clock.UtcNow + timeFromNow);
         _relay.ScheduleNotification(key, title, message, restrictTime ? AtDaytime(when) : when);
     }
 
     /// <summary>Drops all reminders, so that they can be planned for the player who has just signed in.</summary>
     /// <returns>What the same player has missed.</returns>
-    public List<Reminder> BeginReminders(long player) => _relay.BeginAnew(player, Clock.Now);
+    public List<Reminder> BeginReminders(long player) => _relay.BeginAnew(player, Clock.ToLocal(Clock.UtcNow));
 
     public void RemoveScheduledLocalNotification(string key) => _relay.CancelNotification(key);
 
@@ -32,7 +32,7 @@ public sealed partial class Notification
     private void ShowDueReminders()
     {
         if (!OnToast.HasListeners) return;
-        foreach (var reminder in _relay.TakeDue(Clock.Now))
+        foreach (var reminder in _relay.TakeDue(Clock.ToLocal(Clock.UtcNow)))
         {
             // The game itself gives the same news to a player who plays.
             if (!inGameNotifications.Contains(reminder.key)) ShowToast(reminder.key, reminder.message);

@@ -22,7 +22,7 @@ public sealed class ChatMsg(IDictionary<string, object?> message, long timeRecei
 
     /// <summary>The time of the day at which the message came.</summary>
     public string TimeReceivedStr =>
-        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddTicks(timeReceived), Clock.Provider.LocalTimeZone).ToString("t", Text.Language);
+        Clock.ToLocal(DateTime.UnixEpoch.AddTicks(timeReceived)).ToString("t", Text.Language);
 
     /// <summary>Reads a message as it comes over a channel; null when the text is no message.</summary>
     public static ChatMsg? Parse(string text, long timeReceived)

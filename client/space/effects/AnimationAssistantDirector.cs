@@ -1,3 +1,4 @@
+using System.Collections;
 using KelmSpace;
 
 /// <summary>
@@ -10,6 +11,12 @@ public sealed class AnimationAssistantDirector : Component
     private AudioSource? _voice, _background;
 
     public List<ClipBoardAsset> ClipBoards { get; } = [];
+
+    /// <summary>What goes on here by itself, one after the other.</summary>
+    public List<BackgroundAction> BackgroundActions { get; } = [];
+
+    /// <summary>Objects below this one whose own clips events can play.</summary>
+    public List<string> AnimationActors { get; set; } = [];
 
     private ClipPlayer anim => field ??= Object.GetOrAdd<ClipPlayer>();
 
@@ -31,6 +38,12 @@ public sealed class AnimationAssistantDirector : Component
         if (Find(designation, name) is { } clip) anim.ShowFirst(clip);
     }
 
+    /// <summary>For events of clips: has the actor of that number play its clip of that name.</summary>
+    public void QueueActor(ClipEvent e)
+    {
+        if (AnimationActors.ElementAtOrDefault(e.Whole) is { } path) Object.Find(path)?.Get<ClipPlayer>()?.Play(e.Text);
+    }
+
     /// <summary>For events of clips: has the player's ship play one of its own.</summary>
     public void QueueSpaceShip(ClipEvent e) => SpaceShip.instance?.model?.animAD?.PlayClip("engine", e.Text);
 
@@ -44,6 +57,20 @@ public sealed class AnimationAssistantDirector : Component
         _background.Play();
     }
 
+    protected override void OnEnabled()
+    {
+        if (BackgroundActions.Count > 0) StartRoutine(PlayBackground());
+    }
+
+    private IEnumerator PlayBackground()
+    {
+        foreach (var action in BackgroundActions)
+        {
+            yield return Wait.Seconds(action.Delay);
+            PlayClip(action.Designation, action.Name, action.Speed, action.Wrap);
+        }
+    }
+
     private IEnumerable<Clip> Clips(string designation) =>
         ClipBoards.Where(board => board.ClipDesignation == designation).SelectMany(board => board.Clips);
 
@@ -54,5 +81,16 @@ public sealed class AnimationAssistantDirector : Component
         var source = Object.Add<AudioSource>();
         source.Group = Mixer.Main.Find(group);
         return source;
+    }
+
+    public sealed class BackgroundAction
+    {
+        public string Designation { get; set; } = "";
+        public string Name { get; set; } = "";
+
+        /// <summary>The seconds since the one before began.</summary>
+        public float Delay { get; set; }
+        public float Speed { get; set; } = 1;
+        public WrapMode Wrap { get; set; } = WrapMode.Hold;
     }
 }

@@ -6,6 +6,7 @@ public abstract class CameraEffect : Component
 
     private Camera? _camera;
     private Tween? _change;
+    private bool _isOn;
 
     /// <summary>From 0 to 1: how much of it is seen at present.</summary>
     protected float Presence { get; private set; }
@@ -13,19 +14,21 @@ public abstract class CameraEffect : Component
     /// <summary>What goes over the picture last. Its shader mixes by "presence".</summary>
     protected abstract Material Material { get; }
 
+    /// <summary>What it draws in fewer pixels, for developers to look at.</summary>
+    internal virtual RenderTarget? Buffer => null;
+
     /// <summary>Lower ones come first.</summary>
     protected virtual int Order => 0;
 
     protected override void OnCreated() => _camera = Object.GetOrAdd<Camera>();
 
+    /// <summary>Whether there is anything to change in the picture that has just been drawn. When not, it costs nothing.</summary>
+    protected virtual bool IsNeeded => true;
+
     protected override void OnEnabled()
     {
-        if (!_camera!.Effects.Contains(Material))
-        {
-            var place = Object.Components.OfType<CameraEffect>().Count(other => other.Order < Order && _camera.Effects.Contains(other.Material));
-            _camera.Effects.Insert(place, Material);
-            _camera.OnDrawn.Add(Draw);
-        }
+        if (!_isOn) _camera!.OnDrawn.Add(Draw);
+        _isOn = true;
         Change(1);
     }
 
@@ -50,9 +53,17 @@ public abstract class CameraEffect : Component
 
     private void Draw(RenderTarget picture)
     {
+        if (!IsNeeded)
+        {
+            _camera!.Effects.Remove(Material);
+            return;
+        }
+        if (!_camera!.Effects.Contains(Material)) _camera.Effects.Insert(Object.Components.OfType<CameraEffect>().Count(IsBefore), Material);
         Material.Set("presence", Presence);
         Prepare(picture);
     }
+
+    private bool IsBefore(CameraEffect other) => other.Order < Order && _camera!.Effects.Contains(other.Material);
 
     private Tween Change(float to)
     {
@@ -65,6 +76,8 @@ public abstract class CameraEffect : Component
     {
         _change?.Kill();
         Presence = 0;
-        if (_camera?.Effects.Remove(Material) == true) _camera.OnDrawn.Remove(Draw);
+        _isOn = false;
+        _camera?.Effects.Remove(Material);
+        _camera?.OnDrawn.Remove(Draw);
     }
 }

@@ -14,6 +14,7 @@ public sealed class LODCamera : Component
         }
         if (Get<LensDirtiness>() is { } lens) (lens.Enabled, lens.Iterations) = (hasEffects && l.lensEnabled, l.lensIteration);
         if (Get<OffScreenParticleCamera>() is { } particles) (particles.Enabled, particles.factor) = (hasEffects && l.offScreenEnabled, l.offScreenFactor);
+        Get<DistortionImageEffect>()?.Enabled = hasEffects && l.distortionEnabled;
         Get<AlphaSortedGlobalFog>()?.Enabled = hasEffects && l.alphaFogEnabled;
     }
 

@@ -8,7 +8,8 @@ public sealed class ShipHull(int seed)
 {
     // The parts of the mesh, in the order of the model's materials.
     private const int Skin = 0, Lights = 1, Plumes = 2, Lamps = 3, EngineGlow = 4;
-    private const int Corners = 32;
+    private const int Corners = 32, BillboardCorners = 6;
+    private const float GlowSize = 9, GlowBehind = 0.4f;
 
     private readonly MeshBuilder _mesh = new();
     private readonly Random _random = new(seed);
@@ -121,8 +122,21 @@ public sealed class ShipHull(int seed)
             }
             AddPlume(rings);
             _mesh.Part = EngineGlow;
-            _mesh.Billboard(mouth - new Vector3(0, 0, radius * 0.4f), radius * 9);
+            _mesh.Billboard(mouth - new Vector3(0, 0, radius * GlowBehind), radius * GlowSize);
         });
+    }
+
+    /// <summary>Where the engines of a ship have their mouths, as its glow tells.</summary>
+    public static List<(Vector3 Mouth, float Radius)> EnginesOf(Mesh ship)
+    {
+        var engines = new List<(Vector3, float)>();
+        for (var i = ship.Parts[Lamps]; ship.PartCount > EngineGlow && i < ship.Parts[EngineGlow]; i += BillboardCorners)
+        {
+            var corner = ship.Vertices[ship.Indices[i]];
+            var radius = MathF.Abs(corner.Normal.X) * 2 / GlowSize;
+            engines.Add((corner.Position + new Vector3(0, 0, radius * GlowBehind), radius));
+        }
+        return engines;
     }
 
     /// <summary>A block with a smaller roof: decks, towers, containers.</summary>

@@ -61,6 +61,9 @@ public sealed class ShipModel : Component
     /// <summary>The corners of its plates; none until the ship has been built.</summary>
     public ReadOnlySpan<MeshVertex> Skin => Renderer?.Mesh is { } mesh ? mesh.Vertices[.._skinSize] : [];
 
+    /// <summary>The mouths of its engines; none until the ship has been built.</summary>
+    public IReadOnlyList<(Vector3 Mouth, float Radius)> Engines => Renderer?.Mesh is { } mesh ? ShipHull.EnginesOf(mesh) : [];
+
     /// <summary>The class that a ship's model names; another one where it names none.</summary>
     public static ShipClass ClassOf(string? model, ShipClass otherwise) =>
         model?.Split('_') is [_, var name] && Enum.TryParse<ShipClass>(name, ignoreCase: true, out var kind) ? kind : otherwise;

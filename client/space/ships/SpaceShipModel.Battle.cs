@@ -22,8 +22,9 @@ public sealed partial class SpaceShipModel
             Reserve(weapon.superBullet, weapon.weaponMuzzles.Count * weapon.superFireCount);
         }
         foreach (var fire in shipHitFX) ObjectPool.ReserveMore(fire, MostFires, kPoolName);
-        foreach (var status in (string?[])[boardedFx, boardingFx, hullRepairFx, shieldRepairFx, advantageFx, trackingFx, repelledFx, jammedFx])
+        foreach (var status in (string?[])[boardedFx, boardingFx, hullRepairFx, shieldRepairFx, advantageFx, trackingFx, repelledFx, jammedFx, shieldPowerOffParticle, shieldPowerOnParticle])
             ObjectPool.ReserveMoreIfNotNull(status, 1, kPoolName);
+        ObjectPool.ReserveMoreIfNotNull(criticalEngineFx, hull.Engines.Count, kPoolName);
         ObjectPool.ReserveMore(AimTemplate, ContextsReserved, kPoolName);
         while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
         ShipWreck.Prepare(hull.Class);
@@ -50,7 +51,8 @@ public sealed partial class SpaceShipModel
         foreach (var fizzle in fizzles) Recycle(fizzle);
         fizzles.Clear();
         OnHitByWeapon -= OpponentBackgroundDeath;
-        hullRepairState = shieldRepairState = false;
+        hullRepairState = shieldRepairState = criticalEngineState = false;
+        ShowHeld(ref _shieldFx, shieldPowerOffParticle, false);
         hull.Paint = Color.White;
         foreach (var weapon in weapons)
             foreach (var muzzle in weapon.weaponMuzzles) muzzle.Rest();

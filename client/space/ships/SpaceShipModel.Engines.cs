@@ -8,7 +8,15 @@ public sealed partial class SpaceShipModel
     private const float HumReach = 16;
 
     private AudioSource? _sounds, _hum;
+    private readonly List<SceneObject> _engineFx = [];
+    private SceneObject? _trail;
     private bool _inWarp, _criticalEngineState;
+
+    /// <summary>The template of what comes out of damaged engines.</summary>
+    public string? criticalEngineFx { get; set; } = "EngineDamage";
+
+    /// <summary>That of what each engine leaves behind on the way into warp, and in it.</summary>
+    public string? warpParticles { get; set; } = "WarpTrail";
 
     /// <summary>The fire of the engines; alpha is how strong it burns.</summary>
     public Color impulseInertColor { get; set; } = new(0.3f, 0.75f, 1, 0.45f);
@@ -28,10 +36,11 @@ public sealed partial class SpaceShipModel
             _inWarp = value;
             animAD?.PlayClip("travel", value ? "warpstart" : "warpend");
             _sounds?.PlayOnce(Sounds.Find(value ? "warp" : "warp_end"));
+            ShowTrail(value);
         }
     }
 
-    /// <summary>In combat its engines flicker.</summary>
+    /// <summary>In combat its engines flicker and throw sparks.</summary>
     public bool criticalEngineState
     {
         get => _criticalEngineState;
@@ -39,7 +48,10 @@ public sealed partial class SpaceShipModel
         {
             if (_criticalEngineState == value) return;
             _criticalEngineState = value;
+            foreach (var effect in _engineFx) Recycle(effect);
+            _engineFx.Clear();
             if (!value) GlowTo(warpInertColor, 2);
+            else if (criticalEngineFx is not null) _engineFx.AddRange(hull.Engines.Select(engine => Attach(ObjectPool.Spawn(criticalEngineFx, kPoolName)!, engine.Mouth)));
         }
     }
 
@@ -79,6 +91,30 @@ public sealed partial class SpaceShipModel
     {
         ImpulseFX(_criticalEngineState ? Noise.At((float)(Clock.Time % 1000) * 95) : 1);
         if (_criticalEngineState) WarpFX(Noise.At((float)(Clock.Time % 1000) * 50 + 1.4f));
+    }
+
+    private void ShowTrail(bool isWanted)
+    {
+        if (isWanted && warpParticles is not null && _trail.Live() is null)
+        {
+            _trail = new SceneObject("trail", hull.Object) { Layer = hull.Object.Layer };
+            foreach (var (mouth, radius) in hull.Engines)
+            {
+                var stream = Attach(Templates.Create(warpParticles, _trail), mouth);
+                stream.Transform.LocalScale = Vector3.One * radius;
+            }
+            return;
+        }
+        // What is in the air stays until it has faded.
+        foreach (var stream in _trail.Live()?.GetAllInChildren<Particles>() ?? []) stream.Stop();
+    }
+
+    private SceneObject Attach(SceneObject effect, Vector3 at)
+    {
+        if (effect.Parent is null) effect.SetParent(hull.Object);
+        effect.Transform.ResetPlacement();
+        effect.Transform.LocalPosition = at;
+        return effect;
     }
 
     private void GlowTo(Color glow, double seconds) => Tween.To(hull, static h => h.Glow, static (h, v) => h.Glow = v, glow, seconds);

@@ -4,6 +4,7 @@ namespace KelmSpace;
 public sealed partial class SpaceShipModel
 {
     private const string LabelTemplate = "ship_label";
+    private const float ClickReach = 120;
 
     // About that of any ship, and some more, since it moves and is small from afar.
     private static readonly Vector3 _clickedSize = new(4, 2.2f, 6);
@@ -39,6 +40,8 @@ public sealed partial class SpaceShipModel
     {
         if (_clickTarget is not null) return;
         hull.Object.Add<BoxCollider>().Size = _clickedSize;
+        // Nobody can press a ship that rushes by on its way into warp.
+        hull.Object.Add<DistanceCollider>().distance = ClickReach;
         _clickTarget = hull.Object.Add<RaycastClickable>();
         RaycastClickableMgr.instance.OnClicked.Add(OnRaycastClick);
     }

@@ -6,9 +6,16 @@ namespace KelmSpace;
 // The shield: struck, going down and coming up.
 public sealed partial class SpaceShipModel
 {
+    private const double PowerOffTime = 0.8;
+
     private bool _shieldState;
+    private SceneObject? _shieldFx;
 
     public ShieldBubble? shield;
+
+    // Templates of what is seen when the shields are gone, and when they are back.
+    public string? shieldPowerOffParticle { get; set; } = "ShieldDown";
+    public string? shieldPowerOnParticle { get; set; } = "ShieldUp";
 
     /// <summary>Whether the shields are down.</summary>
     public bool shieldState
@@ -29,18 +36,24 @@ public sealed partial class SpaceShipModel
         weaponAudio?.PlayOnce(Sounds.Find("shield_hit"));
     }
 
-    private static IEnumerator PowerOff(ShieldBubble shield)
+    private IEnumerator PowerOff(ShieldBubble shield)
     {
         yield return Tween.To(shield, static s => s.Fill, static (s, v) => s.Fill = v, 0.6f, 0.2);
         yield return Flicker(shield, 1, 35);
         shield.Fill = 0;
+        ShowHeld(ref _shieldFx, shieldPowerOffParticle, true);
+        yield return Wait.Seconds(PowerOffTime);
+        ShowHeld(ref _shieldFx, shieldPowerOffParticle, false);
     }
 
-    private static IEnumerator PowerOn(ShieldBubble shield)
+    private IEnumerator PowerOn(ShieldBubble shield)
     {
+        ShowHeld(ref _shieldFx, shieldPowerOnParticle, false);
+        ShowHeld(ref _shieldFx, shieldPowerOnParticle, true);
         yield return Flicker(shield, 0.2f, 20);
         yield return Tween.To(shield, static s => s.Fill, static (s, v) => s.Fill = v, 1, 0.2);
         yield return Tween.To(shield, static s => s.Fill, static (s, v) => s.Fill = v, 0, 0.1);
+        ShowHeld(ref _shieldFx, shieldPowerOnParticle, false);
     }
 
     private static IEnumerator Flicker(ShieldBubble shield, float seconds, float pace)

@@ -29,6 +29,7 @@ public sealed partial class SpaceShipModel
         {
             if (_cloakState == value) return;
             _cloakState = value;
+            if (value) PutOutFires();
             Sound(value ? "ship_cloak" : "ship_uncloak");
             EnableAllRenderers();
         }

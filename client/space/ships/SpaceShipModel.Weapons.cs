@@ -222,7 +222,7 @@ public sealed partial class SpaceShipModel : IBattleShipModel
             ShowOn(target, effect, at, turn, ImpactTime);
             target.weaponAudio?.PlayOnce(hit.critical ? bullet.soundCrit : bullet.soundHit);
         }
-        if (target.shipHitFX.Length > 0) target.Burn(at, turn);
+        if (target.shipHitFX.Length > 0 && !target.cloakState) target.Burn(at, turn);
     }
 
     /// <summary>A hit leaves a fire. A ship has only so many; then the oldest goes out.</summary>
@@ -236,6 +236,13 @@ public sealed partial class SpaceShipModel : IBattleShipModel
             _passingEffects.RemoveAt(i);
         }
         ShowOn(this, Chance.Pick(shipHitFX), at, turn, FireTime, isFire: true);
+    }
+
+    /// <summary>Flames would give away a ship that nobody can see.</summary>
+    private void PutOutFires()
+    {
+        foreach (var fire in _passingEffects.Where(effect => effect.IsFire)) Recycle(fire.Effect);
+        _passingEffects.RemoveAll(effect => effect.IsFire);
     }
 
     private void ShowOn(SpaceShipModel target, string template, Vector3 at, Quaternion turn, double time, bool isFire = false)

@@ -60,6 +60,7 @@ public sealed partial class SpaceShipModel : Component
     protected override void OnStarted()
     {
         StartHum();
+        hull.Object.GetOrAdd<EngineHaze>();
         StartWeapons();
         shield?.Ship = hull;
     }

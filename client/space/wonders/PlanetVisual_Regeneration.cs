@@ -11,9 +11,7 @@ public sealed class PlanetVisual_Regeneration : Component
     // What is heard while everything trembles.
     private AudioSource? voice;
 
-    private LayeredCamShot_Drift? camDrift;
-    private float rotAmpOriginal;
-    private Vector3 rotVelOriginal;
+    private CameraShaker? _shaker;
     private float timer;
 
     // The sea: how high it may rise, and the wave in which it does, in radians a second.
@@ -45,7 +43,8 @@ public sealed class PlanetVisual_Regeneration : Component
 
     protected override void OnStarted()
     {
-        FindDrift();
+        _shaker = Object.GetOrAdd<CameraShaker>();
+        _shaker.CamShakes.Add(new() { RotAmplitude = rotAmplitude, RotVelocity = rotVelocity });
         foreach (var renderer in planetRends) renderer.Material?.Set("_overlay_tint", overlayColor);
     }
 
@@ -61,28 +60,10 @@ public sealed class PlanetVisual_Regeneration : Component
             material.Set("_overlay_max_height", overlayCurrent);
             material.Set("_overlay_tint", overlayColor);
         }
-        if (camDrift.Live() is null) FindDrift();
-        else if (Transform.Position.Length > screenShakeDistance) Shake(Wave(camAmplitude, camFrequency, camPhase, 1));
-    }
-
-    // Whoever flies on takes a steady camera along.
-    protected override void OnDisabled()
-    {
-        if (camDrift.Live() is not null) Shake(0);
-        camDrift = null;
-    }
-
-    private void FindDrift()
-    {
-        camDrift = SpaceCamera.exists ? SpaceCamera.instance.Get<LayeredCamShot_Drift>() : null;
-        if (camDrift is not null) (rotVelOriginal, rotAmpOriginal) = (camDrift.rotationVelocity, camDrift.rotationAmplitude);
-    }
-
-    private void Shake(float share)
-    {
-        camDrift!.rotationAmplitude = float.Lerp(rotAmpOriginal, rotAmplitude, share);
-        camDrift.rotationVelocity = Vector3.Lerp(rotVelOriginal, rotVelocity, share);
-        voice?.Volume = share;
+        if (Transform.Position.Length <= screenShakeDistance) return;
+        _shaker!.intensity = Wave(camAmplitude, camFrequency, camPhase, 1);
+        _shaker.DoShake(0);
+        voice?.Volume = _shaker.intensity;
     }
 
     private float Wave(float amplitude, float frequency, float phase, float most) => Math.Clamp(amplitude * MathF.Sin(timer * frequency + phase), 0, most);

@@ -27,6 +27,7 @@ public sealed class WormholeTorus : Component
         Add("ring", BuildRing(), _ring);
         foreach (var material in (Material[])[_throat, _ring]) material.Set("other", OtherColor);
         _throat.Set("beyond", Beyond);
+        Object.GetOrAdd<GravityLens>();
         Spin().Forget();
     }
 

@@ -1,140 +1,163 @@
+using Corvane.Ads;
+using Game;
+using Game.Activities;
+using Game.CaptainsBridge.UI;
+using Game.Credits;
+using Game.CrewCrafting;
+using Game.FleetBossBattles.UI;
+using Game.FleetBossBattles.UI.Announcements;
+using Game.Hud;
+using Game.Marketplace;
+using Game.ObjectiveEvent;
+using Game.Offers;
+using Game.Scanning;
+using Game.SeasonalEventShop;
+using Game.ShipCollection;
+using Game.Shop;
+
 namespace KelmSpace;
 
 public static partial class NavigationIndex
 {
-    private const string AsNeeded = "as-needed";
+    /// <summary>All panels in order, with the path of the scene where that is not Panels and the name of the class.</summary>
+    private static void AddPanels()
+    {
+        const CacheBundle AsNeeded = CacheBundle.AsNeeded;
+        var batch = Batch.UIMainGUI;
+        Add(typeof(HUDHideable), "MainHUD");
+        Add(typeof(HUD), "MainHUD");
+        Add(typeof(MissionResponsePanel), "Panels/Navigation/NavMissionResponsePanel");
+        Add(typeof(StasisVaultPanel), "Panels/CollectionVault");
+        Add(typeof(PurchaseResultsPanel));
+        Add(typeof(RewardsPanel));
+        Add(typeof(FleetBossBattlesRewardsPanel));
+        Add(typeof(FusionPanel));
+        Add(typeof(CrewDetailsPanel));
+        Add(typeof(ShipBattlePanel));
+        Add(typeof(DisputePanel));
+        Add(typeof(DisputeOverviewPopUp), "Panels/DisputePanel");
+        Add(typeof(FleetHubPanel));
+        Add(typeof(FleetBossBattlesPanel));
+        Add(typeof(FleetBossBattleAttackPanel));
+        Add(typeof(FleetBossBattlesBossInfoPanel));
+        Add(typeof(FleetBossBattlesClaimRewardPopup));
+        Add(typeof(FleetBossBattlesBossRewardsListPanel));
+        Add(typeof(FleetBossBattlesAnnouncementPanel));
+        Add(typeof(SimpleInfoPopupPanel));
+        Add(typeof(FleetBossBattlesComboChainPanel));
+        Add(typeof(FleetBossBattlesLeaderboard));
+        Add(typeof(CaptainsBridgePanel));
+        Add(typeof(MailPanel), "Panels/MailboxPanel");
+        Add(typeof(FriendPanel), "Panels/FriendsPanel");
+        Add(typeof(ChatPanel));
+        Add(typeof(MenuPanel), "Panels/HUDMenuPanel");
+        Add(typeof(ShuttlePanel));
+        Add(typeof(ShuttleBayPanel));
+        Add(typeof(ShipBattleStartPanel));
+        Add(typeof(ItemsInventoryPanel));
+        Add(typeof(ItemInfoPopup));
+        Add(typeof(TutorialMaskPanel), "Panels/TutorialMask");
+        Add(typeof(PlayerInspectorPanel), "Panels/PlayerInspectPanel");
+        Add(typeof(CharacterPanel));
+        Add(typeof(NPESubtitlesPanel));
+        Add(typeof(TutorialTooltipPanel));
+        Add(typeof(CinematicBarsPanel));
+        Add(typeof(SettingsPanel));
+        Add(typeof(SwitchAccountPanel));
+        Add(typeof(UpdateAccountPanel));
+        Add(typeof(TravelConfirmationPopup), "Panels/TravelPanel");
+        Add(typeof(PVPMatchPanel));
+        Add(typeof(TheGameLauncherPanel), "Panels/TheGameLauncher", AsNeeded);
+        Add(typeof(ContestPanel));
+        Add(typeof(GauntletOpponentsPanel), "Panels/GauntletOpponents");
+        Add(typeof(GauntletPanel));
+        Add(typeof(StarbaseMainPanel));
+        Add(typeof(StarbaseDonationPanel), "Panels/StarbaseMainPanel");
+        Add(typeof(LegalDisclosurePopup));
+        Add(typeof(AgeGatePopupPanel), "Panels/AgeGatePopup");
+        Add(typeof(SeasonalEventShopPanel));
+        Add(typeof(SeasonalEventShopIntroPanel));
 
-    // Panel classes in order, with the path of the scene where that is not Panels and the name of the class.
-    private const string Table = """
-        [UIMainGUI]
-        HUDHideable MainHUD
-        HUD MainHUD
-        MissionResponsePanel Panels/Navigation/NavMissionResponsePanel
-        StasisVaultPanel Panels/CollectionVault
-        PurchaseResultsPanel
-        RewardsPanel
-        Game.FleetBossBattles.UI.FleetBossBattlesRewardsPanel
-        FusionPanel
-        CrewDetailsPanel
-        ShipBattlePanel
-        DisputePanel
-        DisputeOverviewPopUp Panels/DisputePanel
-        FleetHubPanel
-        Game.FleetBossBattles.UI.FleetBossBattlesPanel
-        Game.FleetBossBattles.UI.FleetBossBattleAttackPanel
-        Game.FleetBossBattles.UI.FleetBossBattlesBossInfoPanel
-        Game.FleetBossBattles.UI.FleetBossBattlesClaimRewardPopup
-        Game.FleetBossBattles.UI.FleetBossBattlesBossRewardsListPanel
-        Game.FleetBossBattles.UI.Announcements.FleetBossBattlesAnnouncementPanel
-        SimpleInfoPopupPanel
-        Game.FleetBossBattles.UI.FleetBossBattlesComboChainPanel
-        Game.FleetBossBattles.UI.FleetBossBattlesLeaderboard
-        Game.CaptainsBridge.UI.CaptainsBridgePanel
-        MailPanel Panels/MailboxPanel
-        FriendPanel Panels/FriendsPanel
-        ChatPanel
-        MenuPanel Panels/HUDMenuPanel
-        ShuttlePanel
-        ShuttleBayPanel
-        ShipBattleStartPanel
-        ItemsInventoryPanel
-        ItemInfoPopup
-        TutorialMaskPanel Panels/TutorialMask
-        PlayerInspectorPanel Panels/PlayerInspectPanel
-        CharacterPanel
-        NPESubtitlesPanel
-        TutorialTooltipPanel
-        CinematicBarsPanel
-        SettingsPanel
-        SwitchAccountPanel
-        UpdateAccountPanel
-        TravelConfirmationPopup Panels/TravelPanel
-        PVPMatchPanel
-        TheGameLauncherPanel Panels/TheGameLauncher as-needed
-        ContestPanel
-        GauntletOpponentsPanel Panels/GauntletOpponents
-        GauntletPanel
-        StarbaseMainPanel
-        StarbaseDonationPanel Panels/StarbaseMainPanel
-        LegalDisclosurePopup
-        AgeGatePopupPanel Panels/AgeGatePopup
-        Game.SeasonalEventShop.SeasonalEventShopPanel
-        Game.SeasonalEventShop.SeasonalEventShopIntroPanel
-        [UIMainGUI2]
-        DailyRewardsPanel
-        ActionPreviewPopup
-        Game.ShipCollection.ShipDetailsPanel
-        Game.ShipCollection.ShipTheaterPanel
-        PurchasePopupPanel
-        ConfirmationPopupPanel
-        MOTDPanel
-        SpecialRewardPopup
-        VipPanel
-        NotificationPopupPanel
-        FactionStorePanel Panels/FactionStoreHub
-        QuestPopup
-        Game.Offers.SpecialOfferMultiPanel
-        DisputeResolutionPopup
-        ContactSupportPanel
-        PleyConnectPanel
-        LoadingServerPanel
-        NotKeptPanel Panels/LoadingServerPanel
-        LevelUpPanel
-        ZarvoWheelPanel
-        Game.CaptainsBridge.UI.CaptainsBridgeBuffUpgradePopup
-        Game.CaptainsBridge.UI.CaptainsBridgeClaimedBuffsPopup
-        Game.FleetBossBattles.UI.FleetBossBattlesComboRerollPopup
-        EventHUB
-        EventsPanel
-        EventRulesPopup Panels/EventsPanel
-        EventResolutionPanel Panels/EventsResolutionPanel
-        EventRewardsPanel
-        EventsGoalCompletePanel
-        EventsIntroPanel
-        ExpeditionPanel as-needed
-        CadetChallengePanel
-        ContinuumMissionPanel
-        ContinuumContainersPanel
-        GatherQuestPanel
-        GalaxyMainPanel
-        GalaxyCrewRevivalPanel Panels/GalaxyMainPanel
-        ObjectiveEventCompletePanel
-        PVPBattleStationsPanel
-        PvpDivisionsPanel
-        Game.Credits.QVMCreditsPanel
-        SupportTicketPanel
-        AddMultiplePopupPanel
-        Corvane.Ads.AdFilmPanel Panels/AdFilmPanel as-needed
-        IronSourceTestPanel as-needed
-        ReplicatorPanel
-        ShipBattleBossPanel as-needed
-        SkirmishEventDashboard
-        SkirmishBattleStartPanel
-        VoyageSelectPanel
-        VoyageDilemmaPanel
-        VoyageDetailsPanel
-        VoyageInfoPanel
-        VoyageSummaryPanel
-        VoyageEventContestPanel
-        [UISectorMap]
-        SectorMapUIPanel SectorMap
-        [UIConflict]
-        ConflictPanel Panels/Conflict
-        ConflictCrewSelectPanel Panels/ConflictCrewSelect
-        [UIMainGUI2]
-        TutorialPanel123 Panels/123TutorialPanel
-        Game.Activities.ActivitiesPanel
-        Game.Activities.SeasonTransitionPanel Panels/SeasonsTransition
-        Game.Activities.SeasonsPanel
-        RatingPopup
-        Game.CrewCrafting.CrewCraftingPanel
-        Game.CrewCrafting.CrewCraftingRewardMoment
-        Game.Scanning.ScanningResultsPopupPanel
-        Game.Marketplace.MarketplacePanel
-        Game.Marketplace.MarketplaceBuySellPopup Panels/MarketplaceBuySellPopupPanel
-        Game.ObjectiveEvent.ObjectiveEventPanel
-        Game.Hud.TheaterPanel
-        Game.Shop.ShopPanel
-        Game.BeholdPanel
-        """;
+        batch = Batch.UIMainGUI2;
+        Add(typeof(DailyRewardsPanel));
+        Add(typeof(ActionPreviewPopup));
+        Add(typeof(ShipDetailsPanel));
+        Add(typeof(ShipTheaterPanel));
+        Add(typeof(PurchasePopupPanel));
+        Add(typeof(ConfirmationPopupPanel));
+        Add(typeof(MOTDPanel));
+        Add(typeof(SpecialRewardPopup));
+        Add(typeof(VipPanel));
+        Add(typeof(NotificationPopupPanel));
+        Add(typeof(FactionStorePanel), "Panels/FactionStoreHub");
+        Add(typeof(QuestPopup));
+        Add(typeof(SpecialOfferMultiPanel));
+        Add(typeof(DisputeResolutionPopup));
+        Add(typeof(ContactSupportPanel));
+        Add(typeof(PleyConnectPanel));
+        Add(typeof(LoadingServerPanel));
+        Add(typeof(NotKeptPanel), "Panels/LoadingServerPanel");
+        Add(typeof(LevelUpPanel));
+        Add(typeof(ZarvoWheelPanel));
+        Add(typeof(CaptainsBridgeBuffUpgradePopup));
+        Add(typeof(CaptainsBridgeClaimedBuffsPopup));
+        Add(typeof(FleetBossBattlesComboRerollPopup));
+        Add(typeof(EventHUB));
+        Add(typeof(EventsPanel));
+        Add(typeof(EventRulesPopup), "Panels/EventsPanel");
+        Add(typeof(EventResolutionPanel), "Panels/EventsResolutionPanel");
+        Add(typeof(EventRewardsPanel));
+        Add(typeof(EventsGoalCompletePanel));
+        Add(typeof(EventsIntroPanel));
+        Add(typeof(ExpeditionPanel), download: AsNeeded);
+        Add(typeof(CadetChallengePanel));
+        Add(typeof(ContinuumMissionPanel));
+        Add(typeof(ContinuumContainersPanel));
+        Add(typeof(GatherQuestPanel));
+        Add(typeof(GalaxyMainPanel));
+        Add(typeof(GalaxyCrewRevivalPanel), "Panels/GalaxyMainPanel");
+        Add(typeof(ObjectiveEventCompletePanel));
+        Add(typeof(PVPBattleStationsPanel));
+        Add(typeof(PvpDivisionsPanel));
+        Add(typeof(QVMCreditsPanel));
+        Add(typeof(SupportTicketPanel));
+        Add(typeof(AddMultiplePopupPanel));
+        Add(typeof(AdFilmPanel), "Panels/AdFilmPanel", AsNeeded);
+        Add(typeof(IronSourceTestPanel), download: AsNeeded);
+        Add(typeof(ReplicatorPanel));
+        Add(typeof(ShipBattleBossPanel), download: AsNeeded);
+        Add(typeof(SkirmishEventDashboard));
+        Add(typeof(SkirmishBattleStartPanel));
+        Add(typeof(VoyageSelectPanel));
+        Add(typeof(VoyageDilemmaPanel));
+        Add(typeof(VoyageDetailsPanel));
+        Add(typeof(VoyageInfoPanel));
+        Add(typeof(VoyageSummaryPanel));
+        Add(typeof(VoyageEventContestPanel));
+
+        batch = Batch.UISectorMap;
+        Add(typeof(SectorMapUIPanel), "SectorMap");
+
+        batch = Batch.UIConflict;
+        Add(typeof(ConflictPanel), "Panels/Conflict");
+        Add(typeof(ConflictCrewSelectPanel), "Panels/ConflictCrewSelect");
+
+        batch = Batch.UIMainGUI2;
+        Add(typeof(TutorialPanel123), "Panels/123TutorialPanel");
+        Add(typeof(ActivitiesPanel));
+        Add(typeof(SeasonTransitionPanel), "Panels/SeasonsTransition");
+        Add(typeof(SeasonsPanel));
+        Add(typeof(RatingPopup));
+        Add(typeof(CrewCraftingPanel));
+        Add(typeof(CrewCraftingRewardMoment));
+        Add(typeof(ScanningResultsPopupPanel));
+        Add(typeof(MarketplacePanel));
+        Add(typeof(MarketplaceBuySellPopup), "Panels/MarketplaceBuySellPopupPanel");
+        Add(typeof(ObjectiveEventPanel));
+        Add(typeof(TheaterPanel));
+        Add(typeof(ShopPanel));
+        Add(typeof(BeholdPanel));
+
+        void Add(Type panel, string? path = null, CacheBundle download = CacheBundle.Always) => AddUIPanelDef(batch, panel, path ?? "Panels/" + panel.Name, download);
+    }
 }

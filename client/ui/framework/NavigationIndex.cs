@@ -28,16 +28,6 @@ public static partial class NavigationIndex
     internal static void Reset()
     {
         _panelsByType.Clear();
-        var batch = Batch.UIMainGUI;
-        foreach (var line in Table.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words[0].StartsWith('[')) batch = Enum.Parse<Batch>(words[0].Trim('[', ']'));
-            else if (typeof(UIPanel).Assembly.GetType(words[0]) is { } panel)
-            {
-                var path = words.Skip(1).FirstOrDefault(word => word != AsNeeded) ?? "Panels/" + panel.Name;
-                AddUIPanelDef(batch, panel, path, words.Contains(AsNeeded) ? CacheBundle.AsNeeded : CacheBundle.Always);
-            }
-        }
+        AddPanels();
     }
 }

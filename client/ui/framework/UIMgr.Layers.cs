@@ -70,6 +70,7 @@ public sealed partial class UIMgr
     /// <summary>Exits a panel that is exclusive to its layer. <see cref="UIPanel.Close"/> calls it.</summary>
     public void ClosePanelInternal(UIPanel panel)
     {
+        NoteLeft(panel);
         panel.Entered = false;
         ref var slot = ref activePanels[(int)panel.Layer];
         // A panel that exits may have opened another one on this layer.

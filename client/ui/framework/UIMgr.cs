@@ -95,6 +95,7 @@ public sealed partial class UIMgr
         future.Then(action);
         future.Then(_ => RemoveLock(panel));
         future.Catch(_ => RemoveLock(panel));
+        NoteLoading(future);
         return future;
     }
 

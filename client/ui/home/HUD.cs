@@ -39,7 +39,7 @@ public sealed partial class HUD : UIPanel
         // Also while the star map is open, for which this panel closes.
         Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
         BeginToTellOfMail();
-        GauntletHomeButton.Refresh();
+        GamePlaces.Get<GauntletPlace>().Refresh();
         // Where the server tells of sales by itself, nobody has to ask.
         if (!Account.Instance.environment.useMarketNotifications)
             ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());
@@ -51,7 +51,7 @@ public sealed partial class HUD : UIPanel
         Entrance.Play(entering);
         Follow(UpdateNotificationIcons, [HuddyBadger.Get.BadgesUpdated, .. HomeParts.ButtonsIn(HomeArea.Menu).SelectMany(button => button.Changes)]);
         OfferEnergyFilm();
-        PortalHomeButton.LookAtWheel();
+        PortalPlace.LookAtWheel();
     }
 
     protected override void OnExit()
@@ -64,7 +64,7 @@ public sealed partial class HUD : UIPanel
     {
         HUDHideable.Appear(true);
         Account.Instance.TryShowRatingPopup();
-        PortalHomeButton.LookAtWheel();
+        PortalPlace.LookAtWheel();
     }
 
     protected override void OnHide() => HUDHideable.Appear(false);

@@ -35,7 +35,7 @@ public sealed partial class HudPopupQueueService : IDisposable
 
     private static PlayerEnvironment.HudPopupQueueConfig Limits => Account.Instance.environment.hudPopupQueueConfig;
 
-    private bool HasCooledDown => _lastForcedPopupTime is not { } last || (Clock.Now - last).TotalSeconds > Limits.popupCooldownSeconds;
+    private bool HasCooledDown => _lastForcedPopupTime is not { } last || (Clock.UtcNow - last).TotalSeconds > Limits.popupCooldownSeconds;
 
     /// <summary>From now on it watches for the player to come home.</summary>
     public void Initialize() => Listen(true);
@@ -69,7 +69,7 @@ public sealed partial class HudPopupQueueService : IDisposable
     /// <summary>After a purchase nothing more is offered.</summary>
     public void AbortPopupChain() => _currentChain?.Abort();
 
-    public void ResetCooldown() => _lastForcedPopupTime = Clock.Now;
+    public void ResetCooldown() => _lastForcedPopupTime = Clock.UtcNow;
 
     public void ClearCooldown() => _lastForcedPopupTime = null;
 

@@ -15,7 +15,7 @@ public sealed class PlayerInfoContainer : Component
     protected override void OnCreated()
     {
         var captain = Character.Get;
-        profileLock.SetFeatureUnlock("gf_captain_settings", OpenProfile);
+        profileLock.SetFeatureUnlock(GamePlaces.Get<CaptainPlace>().Feature, OpenProfile);
         this.Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
         this.Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
         this.Follow(ShowVipLevel, Account.Instance.OnVipLevelChange);

@@ -19,7 +19,7 @@ public sealed class FeatureUnlockDisplay : Component
     public CanvasGroup? canvasGroupToDisable { get; set; }
 
     /// <param name="whenUnlocked">What the button does from now on, in place of what was said before.</param>
-    public void SetFeatureUnlock(string featureSymbol, Action? whenUnlocked)
+    public void SetFeatureUnlock(string? featureSymbol, Action? whenUnlocked)
     {
         (featureUnlockSymbol, _buttonActionOnUnlocked) = (featureSymbol, whenUnlocked);
         _button ??= Object.GetInParents<Button>(includeInactive: true);

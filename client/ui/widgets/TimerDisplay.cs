@@ -20,8 +20,9 @@ public sealed class TimerDisplay : Component
         Clear();
         (_timer, _completeAction, _everySecondAction, _fullString, _clearOnComplete) =
             (timer, completeAction, everySecondAction, fullString, clearOnComplete);
-        if (timer.IsIncomplete) Seconds.Passed.Add(UpdateTimeRemaining);
-        UpdateTimeRemaining();
+        // An end that has come already is told with the next second, never in here: its action may set one that has come as well.
+        if (timer.IsIncomplete || completeAction is not null) Seconds.Passed.Add(UpdateTimeRemaining);
+        if (timer.IsIncomplete || !clearOnComplete) ShowTimeLeft();
     }
 
     public void Clear()
@@ -37,9 +38,7 @@ public sealed class TimerDisplay : Component
 
     public void UpdateTimeRemaining()
     {
-        var left = isShort ? _timer.FormatSecondsFromNowShort() : _timer.FormatSecondsFromNow();
-        ValueTxt?.Value = _fullString is null ? left : Text.Fill(_fullString, left);
-        _everySecondAction?.Invoke();
+        ShowTimeLeft();
         if (_timer.IsIncomplete) return;
         // The action may set the next countdown.
         var complete = _completeAction;
@@ -48,4 +47,11 @@ public sealed class TimerDisplay : Component
     }
 
     protected override void OnDestroyed() => Clear();
+
+    private void ShowTimeLeft()
+    {
+        var left = isShort ? _timer.FormatSecondsFromNowShort() : _timer.FormatSecondsFromNow();
+        ValueTxt?.Value = _fullString is null ? left : Text.Fill(_fullString, left);
+        _everySecondAction?.Invoke();
+    }
 }

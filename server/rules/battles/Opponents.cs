@@ -25,13 +25,13 @@ internal static class Opponents
 
     /// <summary>
     /// The opponent as the captain meets them. The world has them as equals of a certain ship. They grow with the captain's own one, so that
-    /// how one fights decides, and with his level; a better ship helps the more, the harder the battle is.
+    /// how one fights decides, and with his level. All difficulties grow alike: who is stronger in the world's data is so for every captain.
     /// </summary>
     public static JsonObject At(World world, int level, ShipRecord ship, JsonObject opponent, int mastery)
     {
         var (rules, grown) = (world["battles"], opponent.DeepClone().AsObject());
-        var (difficulty, equal) = (rules["difficulties"]![mastery]!, new ShipRecord(world.Find("ships", rules.Text("equal_of"))!));
-        var (ofLevel, fit) = (1 + (level - 1) * difficulty.Number("growth_per_captain_level"), difficulty.Number("fit"));
+        var equal = new ShipRecord(world.Find("ships", rules.Text("equal_of"))!);
+        var (ofLevel, fit) = (1 + (level - 1) * rules.Number("growth_per_captain_level"), rules.Number("fit"));
         // Each station more makes a crew that much stronger.
         Grow("attack", ship.Endurance / equal.Endurance * Math.Pow(rules.Number("worth_of_station"), ship.Stations.Count - rules.Int("stations")));
         Grow("accuracy", (double)ship.Evasion / equal.Evasion);
@@ -44,11 +44,11 @@ internal static class Opponents
 
         var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Attack / ship.Accuracy;
         foreach (var stat in _enduring)
-            grown[stat] = (int)(grown.Int(stat) * Math.Max(1, difficulty.Int("endurance") / lasts));
+            grown[stat] = (int)(grown.Int(stat) * Math.Max(1, (int)rules["endurance"]![mastery]! / lasts));
         return grown;
 
         void Grow(string stat, double ofShip) =>
-            grown[stat] = (int)(opponent.Int(stat) * Math.Pow(Math.Max(Least, ofShip / difficulty.Number("ship")), fit) * Math.Pow(ofLevel, 1 - fit));
+            grown[stat] = (int)(opponent.Int(stat) * Math.Pow(Math.Max(Least, ofShip), fit) * Math.Pow(ofLevel, 1 - fit));
     }
 
     /// <summary>How the opponent is commanded: at first without much thought, unless their ways need some.</summary>

@@ -88,7 +88,7 @@ public class ActionStateTests : GameTest
         Assert.Equal(", 0s duration", action.GetStringActionChargePhases(action.GetPhase(3), 3));
         Assert.Equal("UNKNOWN PENALTY", BattleTexts.PenaltyDescription(new() { type = PenaltyType.MAX }));
         action.penalty = new() { type = PenaltyType.Evasion, amount = 2 };
-        Assert.EndsWith("\n<color=#D04444FF>- Evasion -2</color>", action.BuildDescription());
+        Assert.EndsWith("\n<color=#D04444FF>- 2 Evasion</color>", action.BuildDescription());
         action.penalty = new() { type = PenaltyType.ShieldRegen, amount = 2 };
         Assert.Equal(", -3 Shield regeneration", action.GetStringActionChargePhases(Read<ChargePhase>("{'penalty_amount': 5}"), 1));
     }

@@ -58,27 +58,58 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
 
     /// <summary>Whoever takes the first of each list for the stations does at least as well as nine of ten who leave it to chance.</summary>
     [Theory]
-    [InlineData(3, 6103, 6550)]
-    [InlineData(8, 6550, 6551)]
-    [InlineData(12, 6551, 6552)]
-    [InlineData(16, 6551, 6553)]
-    [InlineData(21, 6551, 6554)]
-    [InlineData(25, 7203, 7803)]
-    [InlineData(30, 7303, 7803)]
-    public async Task TheGameProposesAGoodCrew(int level, params int[] quests)
+    [InlineData(1, 3, 0, 6103, 6550)]
+    [InlineData(1, 8, 0, 6550, 6551)]
+    [InlineData(1, 12, 1, 6551, 6552)]
+    [InlineData(1, 16, 0, 6551, 6553)]
+    [InlineData(1, 21, 1, 6551, 6554)]
+    [InlineData(1, 25, 0, 7203, 7803)]
+    [InlineData(1, 30, 1, 7303, 7803)]
+    [InlineData(4, 12, 0, 6551, 6552)]
+    [InlineData(4, 18, 1, 6552, 6553)]
+    [InlineData(4, 21, 0, 6552, 6554)]
+    public async Task TheGameProposesAGoodCrew(int dice, int level, int mastery, params int[] quests)
     {
         const int Lots = 50;
-        await using var captain = await RisenBattles.StartAsync(level);
+        await using var captain = await RisenBattles.StartAsync(level, dice);
         foreach (var quest in quests)
         {
-            var (random, proposed, better) = (new Random(level), Won(await captain.FightAsAdvisedAsync(quest, 0)), 0);
-            for (var i = 0; i < Lots; i++) if (Won(await captain.FightByLotAsync(quest, 0, random)) > proposed + Luck) better++;
+            var (random, proposed, better) = (new Random(level), Won(await captain.FightAsAdvisedAsync(quest, mastery), Fights), 0);
+            for (var i = 0; i < Lots; i++) if (Won(await captain.FightByLotAsync(quest, mastery, random), Fights) > proposed + Luck) better++;
             output.WriteLine($"{quest} at level {level}: {proposed:0} % won, and more by {better} of {Lots} crews drawn by lot");
             Assert.InRange(better, 0, Lots / 10);
         }
-
-        static double Won(Battle battle) => 100.0 * Enumerable.Range(1, Fights).Count(seed => Hands.Fight(battle, Hand.Auto, seed).State == BattleState.PlayerWon) / Fights;
     }
+
+    /// <summary>The same captain sees a stronger opponent at each difficulty, and beats him less often.</summary>
+    [Theory]
+    [InlineData(12, 6103, 6550, 6551, 6552)]
+    [InlineData(20, 6103, 6550, 6551, 6552, 6553, 6554)]
+    [InlineData(30, 6551, 6554, 7203, 7303, 7803)]
+    public async Task EachDifficultyIsHarderThanTheOneBefore(int level, params int[] quests)
+    {
+        await using var captain = await RisenBattles.StartAsync(level);
+        foreach (var quest in quests)
+        {
+            (UnitSpec Enemy, double Won)? easier = null;
+            for (var mastery = 0; mastery < 3; mastery++)
+            {
+                var battle = await captain.FightAsAdvisedAsync(quest, mastery);
+                var (enemy, config, won) = (battle.enemy!, battle.config!, Won(battle, ManyFights));
+                output.WriteLine($"{battle.opponentName} {mastery} at level {level}: attack {config.RawToCondensed(enemy.stats.attack)}, {won:0} % won");
+                if (easier is var (before, wonBefore))
+                {
+                    Assert.True(config.RawToCondensed(enemy.stats.attack) > config.RawToCondensed(before.stats.attack));
+                    Assert.True(enemy.maxHull >= before.maxHull && enemy.maxShields >= before.maxShields && enemy.stats.evasion >= before.stats.evasion && enemy.stats.accuracy >= before.stats.accuracy);
+                    Assert.InRange(won, 0, wonBefore + Luck);
+                }
+                easier = (enemy, won);
+            }
+        }
+    }
+
+    private static double Won(Battle battle, int fights) =>
+        100.0 * Enumerable.Range(1, fights).Count(seed => Hands.Fight(battle, Hand.Auto, seed).State == BattleState.PlayerWon) / fights;
 
     [Fact]
     public async Task RivalsInTheArenaWantAGoodHand()

@@ -55,10 +55,9 @@ public sealed class BattleScreenTests : GameTest
         Press("Play again");
         Shown<ShipBattleStartPanel>();
         Assert.Equal(energy, Captain.energy.Balance);
-        // The chosen speed holds for the next battle.
+        // The next battle begins as the first did.
         RunUntil(Engage().IsOngoing);
-        Assert.True(Clock.Scale > 1);
-        Press("2x");
+        Assert.Equal(1, Clock.Scale);
     }
 
     /// <summary>Only a battle that was cut off gives back what it has cost.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using LocalServer;
 using ShipBattle;
 
 namespace Tests.Features.Battles;
@@ -224,9 +226,15 @@ public class BattleWidgetTests : GameTest
         }
         for (var type = AbilityType.Boost; type < AbilityType.MAX; type++)
             Assert.DoesNotContain("Ability", BattleTexts.ShortFor(new() { ability = new() { type = type } }, 5));
-        foreach (var status in (UnitStatus[])[UnitStatus.None, UnitStatus.Cloak, UnitStatus.ShieldsCorvane, UnitStatus.Boarding, UnitStatus.Position])
+        // Whatever an opponent does beyond raising a value, the screen before the battle says what helps.
+        var world = new LocalServer.World();
+        var opponents = world["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).SelectMany(quest => quest["mastery_levels"].Objects()).Select(level => level["opponent"]).OfType<JsonObject>();
+        foreach (var action in opponents.Concat(world["ships"].Objects()).SelectMany(ship => ship["actions"].Objects()))
         {
-            var key = OpponentTactics.KeyFor(new() { actions = [new() { status = status }] });
+            var trick = new UnitAction { status = Enum.Parse<UnitStatus>(action.Text("status", "None")) };
+            if (action["ability"] is { } ability) trick.ability = new() { type = Enum.Parse<AbilityType>(ability.Text("type")) };
+            var key = OpponentTactics.KeyFor(new() { actions = [trick] });
+            Assert.Equal(trick.status != UnitStatus.None || trick.ability is not null, key.StartsWith("OpponentDoes", StringComparison.Ordinal));
             Assert.NotEqual(key, LanguageManager.Get(key));
         }
     }

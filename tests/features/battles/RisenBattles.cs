@@ -29,7 +29,8 @@ internal sealed class RisenBattles : IAsyncDisposable
     private List<JsonObject> Aboard =>
         [.. Character["crew"].Objects().Where(member => !member.Is("in_buy_back_state")).GroupBy(member => member.Int("archetype_id")).Select(same => same.MaxBy(member => member.Int("level"))!)];
 
-    public static Task<RisenBattles> StartAsync(int level) => StartAsync(RisenCaptains.At(level));
+    /// <inheritdoc cref="RisenCaptains.At"/>
+    public static Task<RisenBattles> StartAsync(int level, int dice = 1) => StartAsync(RisenCaptains.At(level, dice));
 
     public static async Task<RisenBattles> StartAsync(KeptCaptain captain)
     {

@@ -82,6 +82,22 @@ public sealed class ExpeditionTests : GameTest
     }
 
     [Fact]
+    public void WhoeverHasMoreVotesDecidesForAll()
+    {
+        Server.Edit(player => player.Character["active_conflict"] = null);
+        Assert.True(Run(AdminMessages.GiveEventVotePoints(9154, "sleep", 5).SendAsync(lockUI: false)).IsError);
+        Do(AdminMessages.GiveEventVotePoints(9154, "trade", 5));
+        // The captain is brought to the quest that ends with the vote.
+        Do(AdminMessages.GiveEventVotePointsForPlayer(9154, 2));
+        Assert.Equal(Camp, Character.Get.GetMissionById(Mission)!.current_quest!.id);
+        Server.Edit(player => player.FindEvent(9154)["content"]!["vote"] = "Answer the camp");
+        Time.Leap(TimeSpan.FromHours(48));
+        Server.Beat();
+        RunUntil(() => Patrol.opened_phase == 2);
+        Assert.StartsWith("The patrols have left bread.", Expedition.completedPhases[^1].vote_result);
+    }
+
+    [Fact]
     public void TheEpisodeClosesWhenTheTimeIsUp()
     {
         Expedition.OpenUI();

@@ -24,7 +24,7 @@ public class ItemPickerTests : GameTest
     {
         Build().ItemValidator(item => item.Type == ItemType.VoyageConsumable).FilterInvalidItems().ItemSorter(new ItemSlotControl.ItemSorter()).UseDeselect().Show();
         Frames(30);
-        Assert.Equal(["Long Flare", "Second Wind", "Smelling Salts", "Steady Hand"], Rows);
+        Assert.Equal(["Long Flare", "Second Wind", "Smelling Salts", "Steady Hand", "Night Paint"], Rows);
         Press("Second Wind");
         Frames(2);
         // It is marked, and cannot be pressed again.

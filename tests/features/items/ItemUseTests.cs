@@ -30,7 +30,7 @@ public sealed class ItemUseTests : GameTest
             "Equipment" => worn.Contains(item.Int("id")),
             "ReplicatorRation" or "ShipPart" => burnt.Contains((item.Text("type"), item.Int("rarity"))),
             "Relikit" or "ShuttleConsumable" => item["bonuses"] is JsonObject { Count: > 0 },
-            "VoyageConsumable" => item.Text("symbol") is "crew_revival_token" or "voyage_revival" || item.ContainsKey("crit"),
+            "VoyageConsumable" => item.Text("symbol") is "crew_revival_token" or "voyage_revival" || item.ContainsKey("crit") || item.ContainsKey("skip_encounter_charges"),
             "ShuttleToken" => _world["config"]["tokens"].Objects().Any(token => token.Int("id") == item.Int("id")),
             "ShipSchematic" => item.ContainsKey("ship"),
             "CrewExperienceTraining" => item.Int("xp_value", 0) > 0,

@@ -44,9 +44,15 @@ public sealed class CadetChallengeTests : GameTest
         Assert.Empty(ServerLog);
     }
 
-    [Fact]
-    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt()
+    /// <summary>Each day of the week has another challenge, and asks for other crew. On the days that are missing this captain has too few of them.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(5)]
+    public void AfterAChallengeThePlayerIsBackWhereHeChoseIt(int day)
     {
+        Time.Leap(TimeSpan.FromDays(day));
         Open<CadetChallengePanel>();
         Server.Edit(player => player.Character["active_conflict"] = null);
         LoadPlayer();
@@ -57,8 +63,10 @@ public sealed class CadetChallengeTests : GameTest
         Press(node.Object.GetInChildren<Button>()!);
         Shown<QuestPopup>();
         Press("actionBtn");
-        var slots = Shown<ConflictCrewSelectPanel>().Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false);
-        var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState).OrderByDescending(member => member.GetSkillEntries(includeTiredModifier: true).Length).ToList();
+        var preparation = Shown<ConflictCrewSelectPanel>();
+        var slots = preparation.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false);
+        var asked = preparation.Object.GetInChildren<ConflictCrewSelectPanelNodeTooltip>(includeInactive: true)!.quest!.crew_requirements;
+        var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState && asked?.MeetsRequirements(member) != false).OrderByDescending(member => member.GetSkillEntries(includeTiredModifier: true).Length).ToList();
         foreach (var (slot, member) in slots.Zip(team)) slot.SetCrew(member);
         Answer("Start");
         var panel = Shown<ConflictPanel>();

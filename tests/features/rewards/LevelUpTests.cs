@@ -3,7 +3,7 @@ namespace Tests;
 /// <summary>What a captain is told on a new level.</summary>
 public sealed class LevelUpTests : GameTest
 {
-    private static readonly List<HomeButton> _buttons = [.. Enum.GetValues<HomeArea>().SelectMany(HomeParts.ButtonsIn)];
+    private static readonly List<GamePlace> _buttons = [.. Enum.GetValues<HomeArea>().SelectMany(HomeParts.ButtonsIn)];
 
     public LevelUpTests()
     {

@@ -153,7 +153,7 @@ public sealed class ShipCollectionTests : GameTest
         Assert.True(panel.isEntered);
         panel.OnEscapePressed();
         Assert.Equal((false, 1), (panel.isEntered, times));
-        new ShipsHomeButton().Open();
+        GamePlaces.Get<ShipsPlace>().Open();
         Shown<ShipDetailsPanel>().OnEscapePressed();
         Assert.Equal(1, times);
     }

@@ -89,8 +89,8 @@ public sealed class GiftTests : GameTest
         Server.Edit(player => player.Character["factions"].WithId(faction.id)!["discovered"] = true);
         LoadPlayer();
         // The home screen leads there, and not to the packs.
-        Assert.Equal((1, Character.Get.dailyFreePull.Available ? 1 : 0), (new FactionShopHomeButton().Count, new PortalHomeButton().Count));
-        new FactionShopHomeButton().Open();
+        Assert.Equal((1, Character.Get.dailyFreePull.Available ? 1 : 0), (GamePlaces.Get<FactionShopsPlace>().Count, GamePlaces.Get<PortalPlace>().Count));
+        GamePlaces.Get<FactionShopsPlace>().Open();
         Shown<FactionStorePanel>();
         var rations = Item.InventoryCount(3030);
         Answer("Free");

@@ -78,7 +78,7 @@ public sealed class MailTests : GameTest
         Rest();
         Assert.Equal(2, Tiles());
         Assert.True(Sees("Rank 14 in the arena"));
-        var deadline = Clock.Now.AddMinutes(42).ToString("yyyy-MM-dd HH", System.Globalization.CultureInfo.InvariantCulture);
+        var deadline = Clock.ToLocal(Clock.UtcNow.AddMinutes(42)).ToString("yyyy-MM-dd HH", System.Globalization.CultureInfo.InvariantCulture);
         Assert.Contains(SceneTree.FindAll<Text>(), text => text.Value.Contains($"Claim it before {deadline}"));
 
         // The time runs on while other letters are read.

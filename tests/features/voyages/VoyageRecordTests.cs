@@ -33,7 +33,7 @@ public class VoyageRecordTests : GameTest
         voyage.HpChanged.Add(hp => heard.Add(hp));
         Merge(voyage, "{'id': 1, 'state': 'started', 'hp': 5, 'log_index': 3}");
         Assert.Equal([Voyage.State.started, 5], heard);
-        Assert.Equal(Clock.Now, voyage.LastRefreshTime);
+        Assert.Equal(Clock.UtcNow, voyage.LastRefreshTime);
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Game;
-using KelmSpace;
 using VirtualList;
 
 /// <summary>What strengthens the whole crew, by where it comes from, and ways to get more.</summary>
@@ -12,8 +11,6 @@ public sealed class ActiveBuffsSubPanel : Component
     private Button _goToCollectionsBtn = null!;
     private Button _goToCaptainsBridgeBtn = null!;
     private VirtualGridList _buffsVirtualList = null!;
-
-    private static Type? Fleets => NavigationIndex.GetPanelTypeNamed("FleetHubPanel");
 
     /// <summary>Shows those of all kinds.</summary>
     public void DefaultFilter()
@@ -37,14 +34,14 @@ public sealed class ActiveBuffsSubPanel : Component
             [.. buffs.Select(buff => new ActiveBuff(buff, caps.GetValueOrDefault($"{buff.stat},{buff.buffOperator}")))]));
         _noBuffsAlert.SetActive(buffs.Count == 0);
         _noBuffsTxt.SetTextLocalized(explanation);
-        _goToFleetsBtn.Object.SetActive(filter is 0 or 1 && Fleets is not null);
+        _goToFleetsBtn.Object.SetActive(filter is 0 or 1);
         _goToCollectionsBtn.Object.SetActive(filter is 0 or 2);
         _goToCaptainsBridgeBtn.Object.SetActive(filter is 0 or 3 && !FeatureUnlocks.IsFleetBossBattlesLocked());
     }
 
-    private void TryGoToFleets() => FeatureUnlocks.CheckFleets(() => UIMgr.Instance.GotoPanel(Fleets!));
+    private void TryGoToFleets() => GamePlaces.Get<FleetPlace>().Enter();
 
-    private void GoToCollections() => StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+    private void GoToCollections() => GamePlaces.Get<CollectionsPlace>().Open();
 
-    private void TryGoToCaptainsBridge() => Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();
+    private void TryGoToCaptainsBridge() => GamePlaces.Get<BridgePlace>().Open();
 }

@@ -48,7 +48,7 @@ public sealed partial class CharacterPanel : UIPanel
         ShowNameView();
         Follow(ShowCaptain, Captain.DisplayNameChanged, Captain.LevelChanged);
         SetCurrentAvatar(Captain.crewAvatar);
-        _openings = [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)).OrderBy(feature => feature.characterUnlockLevel)];
+        _openings = [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.FeatureIsEnabled(feature.symbol!)).OrderBy(feature => feature.characterUnlockLevel)];
         levelUnlockList.SetSource(new SimpleSource<ConfigFromServer.FeaturesUnlockConfig.GameFeature, LevelRewardItem>(_openings));
         Follow(ShowAchievementCount, HuddyBadger.Get.BadgesUpdated);
         ShowFirstTab();

@@ -34,7 +34,7 @@ public sealed class PleyConnectPanel : UIPanel
         });
     }
 
-    public override void OpenSample() => Show(new CodeGenerationSuccess("sample", "K7Q-2FX", Clock.Now.AddMinutes(10)));
+    public override void OpenSample() => Show(new CodeGenerationSuccess("sample", "K7Q-2FX", Clock.UtcNow.AddMinutes(10)));
 
     protected override void OnEnter()
     {

@@ -68,7 +68,7 @@ public sealed class PleyConnectService
         try
         {
             var code = JsonSerializer.Deserialize<MobileLinkingStartResponse>(reply.Text, JsonSerializerOptions.Web)!;
-            return new CodeGenerationSuccess(code.RequestId, code.UserCode, Clock.Now.AddSeconds(code.ExpiresIn));
+            return new CodeGenerationSuccess(code.RequestId, code.UserCode, Clock.UtcNow.AddSeconds(code.ExpiresIn));
         }
         catch (JsonException e) { return new CodeGenerationError(e.Message); }
     }

@@ -6,7 +6,7 @@ internal static class SentLetter
     /// <summary>Gives the file's path, or null when it can't be written.</summary>
     public static string? Keep(string subject, string text)
     {
-        var path = Files.Data(Path.Combine("letters", $"{Clock.UtcNow.ToLocalTime():yyyy-MM-dd HH.mm.ss}.txt"));
+        var path = Files.Data(Path.Combine("letters", $"{Clock.ToLocal(Clock.UtcNow):yyyy-MM-dd HH.mm.ss}.txt"));
         try
         {
             Files.WriteWhole(path, Encoding.UTF8.GetBytes($"{subject}\n\n{text}\n"));

@@ -11,6 +11,9 @@ public sealed class BattleScene
     // Against a boss, a whole fleet fires around the player's ship.
     private const float FleetVolume = 0.2f;
 
+    // The share of its hull below which a ship's engines fail now and then.
+    private const float CriticalHull = 0.2f;
+
     private readonly BattleShotManager? _film = BattleShotManager.exists ? BattleShotManager.instance : null;
     private readonly UnseenShipModel _unseen = new();
 
@@ -91,12 +94,16 @@ public sealed class BattleScene
         }
     }
 
-    /// <summary>Shields that have just gone flicker once more, and so do those that are back.</summary>
+    /// <summary>Shields that have just gone flicker once more, and so do those that are back. Engines flicker while little of the hull is left.</summary>
     public void ShowShields(BattleSimulation fight)
     {
         (PlayerShip as SpaceShipModel)?.shieldState = fight.Player is { MaxShields: > 0, Shields: 0 };
         (EnemyShip as SpaceShipModel)?.shieldState = fight.Enemy is { MaxShields: > 0, Shields: 0 };
+        (PlayerShip as SpaceShipModel)?.criticalEngineState = IsCritical(fight.Player);
+        (EnemyShip as SpaceShipModel)?.criticalEngineState = IsCritical(fight.Enemy);
     }
+
+    private static bool IsCritical(ShipBattleUnit unit) => unit.Hull > 0 && unit.Hull < unit.MaxHull * CriticalHull;
 
     public void SkipIntro() => _film?.ForceCompleteIntro();
 

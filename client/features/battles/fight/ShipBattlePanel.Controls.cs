@@ -8,7 +8,6 @@ public sealed partial class ShipBattlePanel
     private readonly Button autoBtn = null!;
     private readonly Box autoMark = null!;
     private readonly Button skipBtn = null!;
-    // The player's choice, which holds for the next battle, too.
     private int _timescaleIndex;
 
     private static int[] Multipliers => PlayerEnvironment.Get().shipBattleSpeedupMultipliers ?? [];
@@ -44,8 +43,6 @@ public sealed partial class ShipBattlePanel
         else if (IsOngoing()) base.OnEscapePressed();
     }
 
-    private void RestoreTimeScale() => SetTimeScale(Multipliers.ElementAtOrDefault(_timescaleIndex) is > 0 and var scale ? scale : 1);
-
     private void SetTimeScale(float scale)
     {
         Clock.Scale = scale;
@@ -59,8 +56,10 @@ public sealed partial class ShipBattlePanel
         autoMark.Object.SetActive(isOn);
     }
 
+    /// <summary>Each battle begins at the usual speed and with the player in command.</summary>
     private void ResetControls()
     {
+        _timescaleIndex = 0;
         SetTimeScale(1);
         SetAuto(false);
         timeScaleBtn.Object.SetActive(Multipliers.Length > 0);

@@ -22,22 +22,13 @@ public sealed partial class ShipBattlePanel
             .While(IsOngoing).OnConfirm(Resign).Show();
     }
 
-    private async void Resign()
-    {
-        // It may have ended in the very moment of the answer.
-        if (_battle is not { } battle || !IsOngoing()) return;
-        var context = _context;
-        Close();
-        if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: false))) context.OnCancel();
-    }
-
     /// <summary>Whoever closes the game in the middle of a battle gives it up. Only one that was cut off gives back what it has cost.</summary>
     protected override void OnQuit()
     {
         if (IsOngoing() && _battle is { type: not BattleType.ClientTest }) ShipBattleMessages.Resign().Send();
     }
 
-    private void Complete()
+    protected override void Complete()
     {
         ResetControls();
         fightGroup.SetUsable(false);
@@ -46,6 +37,15 @@ public sealed partial class ShipBattlePanel
         if (_fight!.State == BattleState.Timeout) _scene!.ShowTimeout();
         StartRoutine(SayLastWords());
         _pendingPost = StartRoutine(PostLater());
+    }
+
+    private async void Resign()
+    {
+        // It may have ended in the very moment of the answer.
+        if (_battle is not { } battle || !IsOngoing()) return;
+        var context = _context;
+        Close();
+        if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: false))) context.OnCancel();
     }
 
     /// <summary>The opponent has something to say, whoever has won.</summary>

@@ -3,7 +3,6 @@ using KelmSpace;
 /// <remarks>What is seen of shots that arrive.</remarks>
 public sealed partial class ShipBattlePanel
 {
-    private readonly ShipBattleAttackTextManager attackTexts = null!;
     private readonly CanvasGroup playerCritFlash = null!;
     private readonly CanvasGroup enemyCritFlash = null!;
     private readonly CanvasGroup shieldsDownOverlay = null!;
@@ -16,7 +15,7 @@ public sealed partial class ShipBattlePanel
     private void ShowHit((bool OnPlayer, WeaponHit Hit) shot)
     {
         if (_fight is not { IsOngoing: true } fight || !fight.ProcessHit(shot.OnPlayer, shot.Hit)) return;
-        attackTexts.Show(shot);
+        attackTextManager.Show(shot);
         if (shot.Hit.critical) FlashCritical(shot.OnPlayer);
         if (!shot.OnPlayer) return;
         if (fight.Player.Shields == 0 && _prevShields != 0) ShowShieldsDown();

@@ -2,21 +2,15 @@ using CorvaneEngine;
 using ShipBattle;
 
 /// <summary>A battle between two ships, as it is fought: the player chooses the moments, or lets the crew choose them.</summary>
-public sealed partial class ShipBattlePanel : UIPanel
+public sealed partial class ShipBattlePanel : FightPanel
 {
     private static readonly BattleContext _nowhere = new QuestBattleContext(NullQuestContext.Instance);
 
-    private readonly NewShipBattleUnitDisplay playerDisplay = null!;
-    private readonly NewShipBattleUnitDisplay enemyDisplay = null!;
-    private readonly CrewAvatarDisplay playerAvatar = null!;
     private readonly CrewAvatarDisplay enemyAvatar = null!;
     private readonly CanvasGroup fightGroup = null!;
     private readonly Button closeBtn = null!;
 
-    private Battle? _battle;
     private BattleContext _context = _nowhere;
-    private BattleScene? _scene;
-    private BattleSimulation? _fight;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -57,43 +51,24 @@ public sealed partial class ShipBattlePanel : UIPanel
 
     protected override void OnEnter()
     {
-        var (battle, captain) = (_battle!, Character.Get);
-        if (!UISoundMgr.IsMusicPlaying()) BattleMusic.Play(() => _battle == battle);
-        playerAvatar.CrewAvatar = captain.crewAvatar;
-        enemyAvatar.SetFromPvpBattle(battle);
-        playerDisplay.SetName(captain.display_name);
-        enemyDisplay.SetName(battle.opponentName);
-        playerDisplay.Set(battle.player!, battle.config!);
-        enemyDisplay.Set(battle.enemy!, battle.config!);
+        base.OnEnter();
+        enemyAvatar.SetFromPvpBattle(_battle!);
         ResetScreen();
-        ShowBattle(battle);
+        ShowBattle(_battle!);
     }
 
     protected override void OnExit()
     {
-        StopRoutines();
-        UISoundMgr.StopMusic(fade: true);
+        base.OnExit();
         ResetScreen();
-        if (_fight is not null) attackTexts.RemoveDamageText();
-        _scene?.End(_battle!);
-        playerDisplay.Clear();
-        enemyDisplay.Clear();
-        playerAvatar.Reset();
         enemyAvatar.Reset();
-        (_scene, _fight, _battle, _context, _pendingPost) = (null, null, null, _nowhere, null);
+        (_context, _pendingPost) = (_nowhere, null);
     }
 
-    /// <summary>Only space is seen: no buttons, no bars, and time runs as usual.</summary>
+    /// <summary>Only space is seen: no bars, and time runs as usual.</summary>
     private void ResetScreen()
     {
-        foreach (var button in actionButtons.Concat(enemyActions))
-        {
-            button.Clear();
-            button.Object.SetActive(false);
-        }
         fightGroup.SetVisible(false);
-        playerPopover.Hide();
-        enemyPopover.Hide();
         playerCrewActor.ResetCrewAction();
         opponentActor.ResetCrewAction();
         shieldsDownOverlay.Alpha = 0;

@@ -4,7 +4,12 @@ namespace ShipBattle;
 public static class OpponentTactics
 {
     // What surprises most comes first.
-    private static readonly UnitStatus[] _tricks = [UnitStatus.Cloak, UnitStatus.ShieldsCorvane, UnitStatus.Boarding, UnitStatus.Position];
+    private static readonly UnitStatus[] _tricks = [UnitStatus.Cloak, UnitStatus.ShieldsCorvane, UnitStatus.Boarding, UnitStatus.Position, UnitStatus.CloakImpaler];
+    private static readonly AbilityType[] _abilities =
+    [
+        AbilityType.ForceCooldown, AbilityType.DirectAttack, AbilityType.ReflectDamage, AbilityType.RepairShield, AbilityType.RepairHull, AbilityType.ReduceDamage,
+        AbilityType.AddToAttackSpeedPercent, AbilityType.AddToCritRate, AbilityType.Overcharge,
+    ];
 
     /// <summary>The status with which a ship answers best; none for most opponents.</summary>
     public static UnitStatus AnswerTo(List<UnitAction> actions) =>
@@ -15,7 +20,7 @@ public static class OpponentTactics
     {
         foreach (var trick in _tricks)
             if (opponent.actions.Exists(action => action.status == trick)) return $"OpponentDoes{trick}";
-        foreach (var ability in (AbilityType[])[AbilityType.RepairShield, AbilityType.RepairHull, AbilityType.ReflectDamage])
+        foreach (var ability in _abilities)
             if (opponent.actions.Exists(action => action.ability?.type == ability)) return $"OpponentDoes{ability}";
         var (attack, evasion, accuracy) = (opponent.GetCondensed(CondensedStatType.Attack), opponent.GetCondensed(CondensedStatType.Evasion), opponent.GetCondensed(CondensedStatType.Accuracy));
         return evasion > Math.Max(attack, accuracy) ? "OpponentEvades" : accuracy > attack ? "OpponentAims" : "OpponentAttacks";

@@ -53,7 +53,8 @@ public sealed class ShipActionPreviewPrefab : Component
         _nameText?.Value = action.name;
         _descriptionText?.Value = action.BuildDescription();
         _descriptionText?.Color = color;
-        _cooldownText?.Value = $"{LanguageManager.Get("sbActionCooldown", action.initialCooldown, action.cooldown)} {LanguageManager.Get("sbActionDuration", action.duration)}";
+        // It rests only after its effect has ended.
+        _cooldownText?.Value = $"{LanguageManager.Get("sbActionCooldown", action.initialCooldown, action.duration + action.cooldown)} {LanguageManager.Get("sbActionDuration", action.duration)}";
         _statDisplay?.Set(action.bonusType, action.bonusAmount, showCombined: false, null);
         _statDisplay?.Colors = (color, Color.White);
     }

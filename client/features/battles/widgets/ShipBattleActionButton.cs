@@ -27,7 +27,7 @@ public sealed partial class ShipBattleActionButton : Component
 
     private ActionState? _action;
     private ShipBattleUnit? _unit;
-    private ActionMode? _lastMode;
+    private (ActionMode Mode, bool IsInterrupted)? _last;
     private int _lastTimeRemaining = -1;
     private bool _lastAbilityWillFire;
 
@@ -71,7 +71,7 @@ public sealed partial class ShipBattleActionButton : Component
         _unit?.BaseStatsChanged.Remove(ShowBonus);
         _action?.ChargePhaseChanged.Remove(PhaseChanged);
         foreach (var pip in limitObj) pip.Object.SetActive(false);
-        (_action, _unit, _lastMode, _lastTimeRemaining, _lastAbilityWillFire) = (null, null, null, -1, false);
+        (_action, _unit, _last, _lastTimeRemaining, _lastAbilityWillFire) = (null, null, null, -1, false);
         ReadyBonus = 0;
     }
 
@@ -97,7 +97,7 @@ public sealed partial class ShipBattleActionButton : Component
     protected override void OnFrame()
     {
         if (_action is not { } action) return;
-        if (action.Mode != _lastMode) ChangeMode(action.Mode);
+        if ((action.Mode, action.IsInterrupted) != _last) ChangeMode(action);
         switch (action.Mode)
         {
             case ActionMode.Active or ActionMode.AbilityActive:
@@ -112,9 +112,10 @@ public sealed partial class ShipBattleActionButton : Component
         }
     }
 
-    private void ChangeMode(ActionMode mode)
+    private void ChangeMode(ActionState action)
     {
-        _lastMode = mode;
+        var mode = action.Mode;
+        _last = (mode, action.IsInterrupted);
         if (mode == ActionMode.Ready) Punch(0.4f, PunchTime);
         ShowLook(mode);
         ShowReadyBonus();
@@ -147,9 +148,9 @@ public sealed partial class ShipBattleActionButton : Component
     {
         var action = _action!.Action;
         statusMarks?.Set(action, _lastAbilityWillFire);
-        effectTxt?.Value = BattleTexts.ShortFor(action, _action.AbilityAmount);
+        effectTxt?.Value = _action.IsInterrupted ? LanguageManager.Get("ActionInterrupted") : BattleTexts.ShortFor(action, _action.AbilityAmount);
         var isHeld = _action.Mode is ActionMode.CoolingDown or ActionMode.UsedUp || action.ability is not null && !_lastAbilityWillFire;
-        effectTxt?.Color = Theme.Color(isHeld ? "muted" : "text");
+        effectTxt?.Color = Theme.Color(_action.IsInterrupted ? "warning" : isHeld ? "muted" : "text");
         penaltyGrp?.SetActive(action.penalty is not null);
         if (action.penalty is not { } penalty) return;
         penaltyTxt?.Value = $"-{_action.PenaltyAmount}";

@@ -38,7 +38,7 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
         animatedBossButton.ImageRef = boss;
         defaultIcon.SetActive(boss is null);
         // Until then the level at which it opens stands there.
-        nameText.Object.SetActive(Character.Get.IsFeatureUnlocked(FeatureUnlocks.GfFleetBossBattles));
+        nameText.Object.SetActive(!GamePlaces.Get<BossPlace>().IsLocked);
         return true;
     }
 

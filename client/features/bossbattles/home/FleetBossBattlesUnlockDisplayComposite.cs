@@ -12,7 +12,7 @@ public sealed class FleetBossBattlesUnlockDisplayComposite : FeatureUnlockDispla
         inFleet = Account.Instance.InFleet;
         return
         [
-            CreateMinLevelLock(FeatureUnlocks.GfFleetBossBattles),
+            CreateMinLevelLock(GamePlaces.Get<BossPlace>().Feature!),
             new(() => Account.Instance.InFleet, ExplainFleet, () => ""),
         ];
     }

@@ -123,6 +123,6 @@ public sealed class CaptainsBridgeBuffUpgradePopup : UIPanel
         .ConfirmText(LanguageManager.Get("CrewInfoPopupRouteButtonFeatureFBB")).UseBigConfirm(true).OnConfirm(() =>
         {
             Close();
-            new BossArea().Enter(null);
+            GamePlaces.Get<BossPlace>().Enter();
         }).Show();
 }

@@ -31,7 +31,7 @@ public sealed class CrewRoutingDisplay : Component
 
     public void Go(CrewSource source)
     {
-        if (source.Panel == typeof(CrewCraftingPanel))
+        if (source.Place is SynthesisPlace)
         {
             ShowKeystones().Forget();
             return;

@@ -1,10 +1,8 @@
 using Core.Platform.SDK;
 using Core.Platform.SDK.Payments;
 using Core.Service;
-using Game.CrewCrafting;
 using Game.Offers;
 using Game.Shop;
-using Voyages;
 using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game;
@@ -90,22 +88,7 @@ public sealed class CrewSourceService : IDisposable
     public static void GoToSource(CrewSource source)
     {
         foreach (var layer in _layersToCloseOnNavigation) UIMgr.Instance.CloseLayer(layer);
-        if (source.Key == StoreService.SpecialOffersStore)
-        {
-            if (ServiceManager.ResolveIfExists<StoreService>() is { SpecialOffers: { } offers } stores && offers.listings.Find(listing => listing.symbol == source.Listing) is { } offer)
-                stores.OpenSpecialOfferPanel(offers, offer);
-        }
-        else if (source.Key == CrewSource.EventStore)
-        {
-            if (Character.Get.Events.Find(known => known.symbol == source.Listing) is { HasEnded: false } won) EventsIntroPanel.Open(won, isFromHub: false);
-        }
-        else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
-        else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
-        else if (source.Panel == typeof(VoyageSelectPanel)) VoyageService.Instance.OpenVoyageUiAsync().Forget();
-        else if (source.Panel == typeof(CharacterPanel)) CharacterPanel.OpenToAchievements();
-        else if (source.Panel == typeof(CrewCraftingPanel)) CrewCraftingPanel.OpenWith().Forget();
-        else if (source.Panel == typeof(Game.CaptainsBridge.UI.CaptainsBridgePanel)) Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();
-        else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
+        source.Place.OpenSource(source.Listing);
     }
 
     private async Task Collect()

@@ -1,6 +1,5 @@
 using Game;
 using Game.PinnedCrew;
-using KelmSpace;
 
 /// <summary>Whom the captains of a squadron send together on an event's missions: the leader chooses somebody, and all others may take them along.</summary>
 public sealed class SquadronFactionEventModule : EventModule
@@ -22,10 +21,7 @@ public sealed class SquadronFactionEventModule : EventModule
     /// <summary>That of the screen.</summary>
     public SelectCrewPanel? crewSelector { get; set; }
 
-    private static Type? Fleets => NavigationIndex.GetPanelTypeNamed("FleetHubPanel");
-
-    /// <summary>Whoever is in no squadron sees the way into one, once there is one.</summary>
-    public override bool ValidFor(GameEvent shown) => shown is { IsShuttlePhase: true, HasSquadrons: true } && (Account.Instance.InSquadron || Fleets is not null);
+    public override bool ValidFor(GameEvent shown) => shown is { IsShuttlePhase: true, HasSquadrons: true };
 
     public override void Cleanup()
     {
@@ -86,7 +82,7 @@ public sealed class SquadronFactionEventModule : EventModule
     private void OpenFleets() => FeatureUnlocks.CheckFleets(() =>
     {
         UIMgr.Instance.ClosePanel<EventsPanel>();
-        UIMgr.Instance.GotoPanel(Fleets!);
+        UIMgr.Instance.GotoPanel<FleetHubPanel>();
     });
 
     private void ChooseCrew() => crewSelector!.Build().Title(LanguageManager.Get("EventSquadronChoose"))

@@ -15,6 +15,7 @@ public sealed class SkirmishShipDisplay : Component
     private readonly RarityDisplay _rarityDisplay = null!;
     private readonly ProgressBar? _hullProgressbar;
     private readonly Text? _hullTxt;
+    private readonly Text? _tacticsTxt;
 
     public Ship? Ship { get; private set; }
     public int BonusHull { get; private set; }
@@ -71,6 +72,7 @@ public sealed class SkirmishShipDisplay : Component
         _evasionStat.Set(BattleStat.StatType.Evasion, ship.evasion, showCondensed: true, showName: true);
         if (!isOpponent && content.BattleStations is not null) _battleStationsDisplay?.Set(ship, gameEvent);
         _shipActionDisplay?.Set(ship);
+        if (isOpponent) _tacticsTxt?.Key = OpponentTactics.KeyFor(Describe(ship));
     }
 
     public void SetHullProgressBar()

@@ -132,7 +132,7 @@ public sealed partial class FactionStorePanel : UIPanel
     private void UpdateMissions()
     {
         if (_faction is not { } faction) return;
-        factionMissionButton.Object.SetActive(faction.discovered && Captain.IsFeatureUnlocked("gf_shuttleadventures"));
+        factionMissionButton.Object.SetActive(faction.discovered && !GamePlaces.Get<ShuttlesPlace>().IsLocked);
         factionMissionNotification.SetCount(Math.Min(Captain.shuttleBays - Captain.NumShuttlesInProgress, Item.InventoryCount(faction.shuttle_token_id)));
     }
 

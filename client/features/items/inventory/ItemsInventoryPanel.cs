@@ -102,7 +102,7 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
     /// <summary>Keystones are of no use before crew can be made of them, but whoever has some can look at them.</summary>
     private void ShowTabs()
     {
-        var (isOfUse, owned) = (FeatureUnlocks.IsPromised(FeatureUnlocks.GfCrewCrafting), ZarodRoot.Get().Items);
+        var (isOfUse, owned) = (FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfCrewCrafting), ZarodRoot.Get().Items);
         typeToggles[(int)PanelState.Keystones].Object.SetActive(isOfUse || owned.Any(static item => item.Archetype is KeystoneArchetype));
         typeToggles[(int)PanelState.Crates].Object.SetActive(isOfUse || owned.Any(static item => item.Archetype is KeystoneCrateArchetype));
         typeToggles[(int)PanelState.Continuum].Object.SetActive(Account.Instance.environment.continuumMissionEnabled);

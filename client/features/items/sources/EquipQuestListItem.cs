@@ -72,7 +72,7 @@ public sealed partial class EquipQuestListItem : Component
         questNameTxt.Value = source.Faction.name ?? "";
         questEpisodeTxt.Value = "";
         questIconImg.ImageRef = source.Faction.icon;
-        questRewardIcon.ImageRef = source.Locked || !Character.Get.IsFeatureUnlocked("gf_factionshops") ? new("lock_icon", Atlas) : null;
+        questRewardIcon.ImageRef = source.Locked || GamePlaces.Get<FactionShopsPlace>().IsLocked ? new("lock_icon", Atlas) : null;
         ToggleLoading(false);
     }
 

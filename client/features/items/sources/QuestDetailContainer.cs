@@ -63,9 +63,9 @@ public sealed class QuestDetailContainer : Component
         goButton.Interactable = true;
         goButton.SetToPrimaryButtonColors();
 
-        var isOpen = Character.Get.IsFeatureUnlocked("gf_factionshops");
-        missionStatusTxt.Object.SetActive(source.Locked || !isOpen);
-        if (!isOpen) missionStatusTxt.SetTextLocalized("FactionShopsOpenErrorText", FeatureUnlocks.LevelFor("gf_factionshops"));
+        var shops = GamePlaces.Get<FactionShopsPlace>();
+        missionStatusTxt.Object.SetActive(source.Locked || shops.IsLocked);
+        if (shops.IsLocked) missionStatusTxt.SetTextLocalized(shops.LockText, shops.Level);
         else missionStatusTxt.SetTextLocalized("FactionShopReputationUnmet");
     }
 

@@ -1,11 +1,7 @@
-using KelmSpace;
-
 /// <summary>The way to the cadet challenges: that there is one now, or when the next one opens.</summary>
 [HomePart(HomeArea.Rows, 40)]
 public sealed class ChallengeMarkerPrefab : Component, IHomePart
 {
-    private const string kFeatureUnlock = "gf_cadet_challenge";
-
     private readonly Text timeTxt = null!;
     private readonly Box ring = null!;
     private readonly SceneObject animatingObj = null!;
@@ -16,7 +12,7 @@ public sealed class ChallengeMarkerPrefab : Component, IHomePart
     public bool Show()
     {
         var (schedule, tickets) = (Character.Get.cadetSchedule, Character.Get.cadetTickets);
-        if (schedule is null || !Character.Get.IsFeatureUnlocked(kFeatureUnlock)) return false;
+        if (schedule is null || GamePlaces.Get<CadetPlace>().IsLocked) return false;
         Timestamp? wait = schedule is { IsCurrentActive: false, HasNext: true } ? schedule.nextStartsAt
             : tickets is { spendIn.IsIncomplete: true } ? tickets.spendIn
             : tickets is { Balance: 0 } ? tickets.resetIn : null;
@@ -27,8 +23,5 @@ public sealed class ChallengeMarkerPrefab : Component, IHomePart
         return true;
     }
 
-    private void Open()
-    {
-        if (NavigationIndex.GetPanelTypeNamed("CadetChallengePanel") is { } panel) UIMgr.Instance.GotoPanel(panel);
-    }
+    private void Open() => GamePlaces.Get<CadetPlace>().Open();
 }

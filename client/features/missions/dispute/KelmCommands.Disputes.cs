@@ -14,13 +14,16 @@ public sealed partial class KelmCommands
     {
         switch (arguments)
         {
-            case [] or [_] or [_, "points"] or [_, "points", _]:
+            case [] or [_] or [_, "points"] or [_, "points", _] or [_, "leaderboard"]:
                 return Help(["DISPUTE"]);
             case [var dispute, "points", var faction, ..]:
                 Ask(AdminMessages.GiveDisputePoints(dispute, faction, arguments.RequireInt(3)), OnDisputeAdvanced);
                 return "";
             case [var dispute, "completemissions", ..]:
                 Ask(AdminMessages.CompleteDisputeMissions(dispute), OnDisputeAdvanced);
+                return "";
+            case [var dispute, "leaderboard", ..]:
+                Ask(AdminMessages.SetDisputeLeaderboardScore(dispute, arguments.RequireInt(2)), OnDisputeAdvanced);
                 return "";
             default:
                 return ConsoleController.Refuse("Unknown Command: " + arguments[1]);

@@ -8,17 +8,18 @@ public sealed partial class WarpButtons
         if (_quest is not { } quest) return;
         _warpMultiFactor = MultiFactor(Account.Instance.GetCurrency(Currency.Energy), Mastery?.EnergyCostWithDiscount ?? 0);
         var isMastered = quest.AllowWarp && Mastery is { progress.NormPercentComplete: >= 1 };
-        // What the player's VIP level doesn't hold, or not yet, would only be in the way.
+        // What can't be repeated yet would only be in the way.
         var isOffered = quest.AllowWarp && _state != TimelineQuestItem.QuestState.locked;
-        var (mayOnce, mayMulti) = (isOffered && Account.Instance.VIPUnlocked(OnceRight), isOffered && Account.Instance.VIPUnlocked(MultiRight) && !IsCadet);
+        var (mayOnce, hasMulti) = (isOffered && Account.Instance.VIPUnlocked(OnceRight), Account.Instance.VIPUnlocked(MultiRight));
         warpBtn.Object.SetActive(mayOnce);
         // With energy for a single time it would be the same button twice.
-        warpMultiBtn.Object.SetActive(mayMulti && (_warpMultiFactor > 1 || !mayOnce));
-        (warpBtn.Interactable, warpMultiBtn.Interactable) = (isMastered, isMastered);
+        warpMultiBtn.Object.SetActive(isOffered && !IsCadet && (!hasMulti || _warpMultiFactor > 1 || !mayOnce));
+        (warpBtn.Interactable, warpMultiBtn.Interactable) = (isMastered, isMastered && hasMulti);
         warpUnlockTxt?.Object.SetActive(mayOnce && !isMastered);
 
         Label(warpBtn, LanguageManager.Get("WarpX", 1), 1, isMastered);
-        Label(warpMultiBtn, LanguageManager.Get("WarpMaxX", _warpMultiFactor), _warpMultiFactor, isMastered);
+        if (hasMulti) Label(warpMultiBtn, LanguageManager.Get("WarpMaxX", _warpMultiFactor), _warpMultiFactor, isMastered);
+        else warpMultiBtn.SetManual(LanguageManager.Get("WarpMaxX", MaxFactor), LanguageManager.Get("VipRequiresX", ConfigFromServer.Instance.vip.LevelForUnlock(MultiRight)), null);
         warpVideoBtn.Object.SetActive(_allowWatchVideo && isMastered);
         warpVideoBtn.SetManual(LanguageManager.Get("WarpX", 1), LanguageManager.Get("WarpWatchVideo"), new("video_icon", Atlas));
     }

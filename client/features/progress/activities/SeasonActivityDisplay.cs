@@ -24,8 +24,8 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
         icon.ImageRef = new("daily_activities/season_link");
         var state = Seasons.IsSeasonEnabled ? "Active" : Shown is not null ? "Conclude" : "NoneRunning";
         description.SetTextLocalized($"Seasons{state}Header", Shown?.title);
-        ShowStatus(Shown is null && !Character.Get.IsFeatureUnlocked(FeatureUnlocks.GfSeasons)
-            ? LanguageManager.Get("SeasonUnlockOpenError", FeatureUnlocks.LevelFor(FeatureUnlocks.GfSeasons))
+        ShowStatus(Shown is null && GamePlaces.Get<SeasonPlace>() is { IsLocked: true } season
+            ? LanguageManager.Get(season.LockText, season.Level)
             : NextGuest is { } guest ? LanguageManager.Get("SeasonsNextGuest", Shown!.NumTierThresholdsMet, guest.Tier.DisplayIndex, guest.Name)
             : LanguageManager.Get($"Seasons{state}Desc"));
         _notif.SetCount(Seasons.GetNotificationCount());

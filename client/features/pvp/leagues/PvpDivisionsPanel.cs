@@ -118,7 +118,7 @@ public sealed class PvpDivisionsPanel : UIPanel
         rewards.PopulateRewardTiers();
         leftArrow.Object.SetActive(rewards.MonthOffset > 0);
         rightArrow.Object.SetActive(rewards.MonthOffset < division.MaxMonths - 1);
-        var now = Character.Get.fakePvpRewardMonth is not 0 and var fake ? fake : Clock.Now.Month;
+        var now = Character.Get.fakePvpRewardMonth is not 0 and var fake ? fake : Clock.UtcNow.Month;
         monthTxt.Value = Text.Language.DateTimeFormat.GetMonthName((rewards.MonthOffset + now - 1) % 12 + 1);
     }
 }

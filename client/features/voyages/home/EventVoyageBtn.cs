@@ -2,15 +2,16 @@ using ServerState.Voyage;
 using Voyages;
 
 /// <summary>The voyage of an event that runs.</summary>
-[HomePart(HomeArea.Rows, 11)]
 public sealed class EventVoyageBtn : VoyageBtn
 {
-    public override ISignal?[] Changes => [Character.Get.EventsChanged, .. base.Changes];
+    private Voyage? _voyage;
 
-    protected override Voyage? Voyage => Character.Get.Events?.Select(VoyageService.Instance.FindEventVoyage).FirstOrDefault(static voyage => voyage is not null);
+    protected override Voyage? Voyage => _voyage;
 
-    public override bool Show()
+    /// <summary>False when it is nothing to look at yet.</summary>
+    public bool Show(Voyage? voyage)
     {
+        _voyage = voyage;
         SetState();
         return State != VoyageHUDBtnState.Ready;
     }

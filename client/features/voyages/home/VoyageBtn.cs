@@ -23,7 +23,7 @@ public class VoyageBtn : Component, IHomePart
     public virtual bool Show()
     {
         SetState();
-        return Account.Instance.npe_complete && Character.Get.IsFeatureUnlocked("gf_voyages");
+        return Account.Instance.npe_complete && !GamePlaces.Get<VoyagesPlace>().IsLocked;
     }
 
     public void SetState()
@@ -47,7 +47,7 @@ public class VoyageBtn : Component, IHomePart
         notificationIcon.SetCount(State is VoyageHUDBtnState.InProgress or VoyageHUDBtnState.Recalling ? 0 : 1);
     }
 
-    protected virtual void Open() => VoyageService.Instance.OpenVoyageUiAsync().Forget();
+    protected virtual void Open() => GamePlaces.Get<VoyagesPlace>().Open();
 
     private static VoyageHUDBtnState StateOf(Voyage? voyage) => voyage?.state switch
     {

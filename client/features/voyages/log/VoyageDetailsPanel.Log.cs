@@ -119,7 +119,7 @@ public sealed partial class VoyageDetailsPanel
     {
         if (!IsAtDecision || _voyage is not { state: Voyage.State.started } voyage || !voyage.IsVoyageEvent() && line.encounter_type != "dilemma") return false;
         _commands.Clear();
-        _commands.Enqueue(voyage.IsVoyageEvent() ? new OpenEncounterCommand(this, voyage, log) : new OpenDilemmaCommand(this, voyage, log));
+        _commands.Enqueue(new OpenDilemmaCommand(this, voyage, log));
         return true;
     }
 

@@ -46,7 +46,7 @@ internal static partial class ServerNews
     private static void MeasureText(NotificationMsg push)
     {
         const int Rounds = 10000;
-        Log.Info($"Begin TEST processing {Clock.Now}");
+        Log.Info($"Begin TEST processing {Clock.UtcNow}");
         var start = Stopwatch.GetTimestamp();
         var text = new StringBuilder(push.messageFull);
         for (var i = 0; i < Rounds; i++) text.Insert(0, '.');

@@ -52,7 +52,7 @@ public sealed class NotificationService : Component
     /// <summary>The time at which a reminder comes. A restricted one doesn't come at night.</summary>
     public static DateTime CalculateNotificationFireDateTime(TimeSpan timeFromNow, bool restrictTime)
     {
-        var when = Clock.Now + timeFromNow;
+        var when = Clock.ToLocal(Clock.UtcNow + timeFromNow);
         return restrictTime ? CorvaneEngine.Notification.AtDaytime(when) : when;
     }
 }

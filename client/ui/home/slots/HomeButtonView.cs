@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>A <see cref="HomeButton"/> with its name, badge and lock, and the menu that unfolds above it.</summary>
+/// <summary>The button of a <see cref="GamePlace"/> with its name, badge and lock, and the menu that unfolds above it.</summary>
 public sealed class HomeButtonView : Component, IHomePart
 {
     private readonly Button button = null!;
@@ -17,27 +17,27 @@ public sealed class HomeButtonView : Component, IHomePart
     /// <summary>Whether the level at which it opens stands in place of its name. Small ones have no room for both.</summary>
     public bool TellsLevel { get; set; }
 
-    public HomeButton Shown { get; private set; } = null!;
+    public GamePlace Shown { get; private set; } = null!;
 
     public ISignal?[] Changes => [Character.Get.LevelChanged, .. Shown.Changes];
 
-    public void Set(HomeButton shown)
+    public void Set(GamePlace shown)
     {
         Shown = shown;
         button.Sprite = Sprites.Get(shown.Icon);
-        button.Object.Name = shown.Key;
+        button.Object.Name = shown.Name;
         // Tutorials point at it as "HUD:" and this.
-        button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Key;
-        unfolds?.SetActive(shown is HomeMenuButton);
+        button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Name;
+        unfolds?.SetActive(shown is HomeMenu);
         film?.Set(shown.Film);
-        if (shown is HomeMenuButton { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
+        if (shown is HomeMenu { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
         if (shown.Feature is { } feature) featureUnlock.SetFeatureUnlock(feature, Press);
         else button.OnClick.Add(Press);
     }
 
     public bool Show()
     {
-        button.Text = TellsLevel && Shown.IsLocked ? LanguageManager.Get("FeatureUnlockLabel", FeatureUnlocks.LevelFor(Shown.Feature!)) : Shown.Text;
+        button.Text = TellsLevel && Shown.IsLocked ? LanguageManager.Get("FeatureUnlockLabel", Shown.Level) : Shown.Text;
         var isNew = Shown is { IsNew: true, Count: 0, HasShriek: false };
         var (icon, other) = Shown.IsNews || isNew ? (news, badge) : (badge, news);
         other.SetCount(0);

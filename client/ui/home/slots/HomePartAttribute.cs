@@ -3,7 +3,7 @@
 /// <see cref="IHomePart"/>.
 /// </summary>
 /// <param name="order">Its place among those of the area, from the left or the top.</param>
-[AttributeUsage(AttributeTargets.Class)]
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class HomePartAttribute(HomeArea area, int order) : Attribute
 {
     public HomeArea Area => area;

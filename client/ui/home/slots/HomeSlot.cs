@@ -13,16 +13,16 @@ public sealed class HomeSlot : Component
     {
         foreach (var part in HomeParts.In(Area))
         {
-            var (made, shown) = part is HomeButton button ? MakeButton(button) : MakePart((Type)part);
+            var (made, shown) = part is GamePlace place ? MakeButton(place) : MakePart((Type)part);
             // Not by the part itself: what is switched off hears nothing.
             this.Follow(new Entry(made, shown).Show, [HuddyBadger.Get.BadgesUpdated, .. shown.Changes]);
         }
     }
 
-    private (SceneObject, IHomePart) MakeButton(HomeButton button)
+    private (SceneObject, IHomePart) MakeButton(GamePlace place)
     {
         var view = Templates.Create<HomeButtonView>(Button, Object);
-        view.Set(button);
+        view.Set(place);
         return (view.Object, view);
     }
 

@@ -13,6 +13,7 @@ public sealed partial class ConflictButton : Component
 
     private readonly CanvasGroup group = null!;
     private readonly Text title = null!;
+    private readonly WebSprite vignette = null!;
     private readonly Image skill = null!;
     private readonly Text skillTxt = null!;
     private readonly Text difficulty = null!;
@@ -25,6 +26,8 @@ public sealed partial class ConflictButton : Component
     private readonly SceneObject emptyGroup = null!;
     private readonly SceneObject lockGroup = null!;
     private readonly Text traitName = null!;
+    private readonly WebSprite factionIcon = null!;
+    private readonly Image lockIcon = null!;
     private readonly SceneObject crewCardHighlight = null!;
     private ConflictProgress _conflict = null!;
     private Vector2? _startPosition;
@@ -35,11 +38,18 @@ public sealed partial class ConflictButton : Component
     public bool GetAnyCrewCanDoIt() => _conflict.crew.Any(CanDoIt);
     public bool GetAllCrewCanDoIt() => _conflict.crew.All(CanDoIt);
 
+    /// <summary>Whether the whole team lacks a trait that it takes.</summary>
+    public bool NoCrewHasTrait() => _conflict.crew.All(IsTraitLocked);
+    public bool IsTraitLocked(Crew? crew) => challenge.GetTraitLockDescription(crew) is not null;
+    public bool IsFactionLocked() => challenge.GetFactionLockDescription() is not null;
+    public bool IsFailureLocked() => challenge.GetFailureLockDescription() is not null;
+    public ImageRef? GetFactionLockIcon() => challenge.GetFactionLock()?.reputation_icon;
+
     public void Show(ConflictProgress conflict, Challenge shown, UIPanelStyle.PanelStyle style)
     {
         (_conflict, challenge) = (conflict, shown);
         Get<Box>()!.EdgeColor = Theme.Color(style == UIPanelStyle.PanelStyle.Continuum ? "continuum" : "edge");
-        title.Value = shown.name ?? "";
+        (title.Value, vignette.ImageRef) = (shown.name ?? "", shown.image);
         (skill.Sprite, skill.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
         skillTxt.Key = SkillUtil.KeyOf(shown.skill, useFull: true);
         var value = conflict.GetTotalDifficulty(shown);
@@ -63,6 +73,11 @@ public sealed partial class ConflictButton : Component
         lockGroup.SetActive(missing is not null);
         emptyGroup.SetActive(crew is null && GetAnyCrewCanDoIt());
         traitName.Value = missing is null ? "" : LanguageManager.Get("ConflictLockedNeeds", missing);
+        // Whose regard it takes is seen at a glance.
+        factionIcon.ImageRef = missing is not null && IsFactionLocked() ? GetFactionLockIcon() : null;
+        factionIcon.Object.SetActive(factionIcon.ImageRef is not null);
+        lockIcon.Object.SetActive(factionIcon.ImageRef is null);
+        title.Color = Theme.Color(missing is not null && (IsFactionLocked() || IsFailureLocked() || NoCrewHasTrait()) ? "muted" : "text");
         difficultyImage.SetActive(fits);
         chances.SetActive(fits);
         if (fits) ShowChances(crew!);

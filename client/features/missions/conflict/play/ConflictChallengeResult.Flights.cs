@@ -43,6 +43,8 @@ public sealed partial class ConflictChallengeResult
         if (changes.Count == 0) return;
         _changed.AddRange(changes.Select(one => Panel.NodeField.FindNodeById(one.Key)).OfType<ChallengeNode3d>());
         var change = changes[0].Value;
+        // The card has room for one number; the board shows each.
+        if (changes.Find(other => other.Value != change) is { Value: not 0 and var other }) Log.Info($"Some challenges change by {other}, not by {change}");
         var color = Theme.Color(change < 0 ? "good" : "bad");
         (effectIcon.Sprite, effectIcon.Color, effectValue.Color) = (Sprites.Find(change < 0 ? "triangle_down" : "triangle_up"), color, color);
         effectValue.Value = FormatUtil.FormatAmount(Math.Abs(change));

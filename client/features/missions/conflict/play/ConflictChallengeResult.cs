@@ -11,6 +11,7 @@ public sealed partial class ConflictChallengeResult : Component
     internal readonly CanvasGroup group = null!;
     internal readonly Button nextBtn = null!;
     private readonly WebSprite crewPortrait = null!;
+    private readonly WebSprite vignette = null!;
     private readonly Text crewName = null!;
     private readonly Text titleText = null!;
     private readonly Image skillIcon = null!;
@@ -39,7 +40,7 @@ public sealed partial class ConflictChallengeResult : Component
     {
         (Panel, result, challenge, completeHandler) = (panel, shown, shown.GetChallenge()!, onComplete);
         Object.SetActive(true);
-        titleText.Value = challenge.name ?? "";
+        (titleText.Value, vignette.ImageRef) = (challenge.name ?? "", challenge.image);
         (skillIcon.Sprite, skillIcon.Color) = (SkillSpriteSet.FindSkillIcon(challenge.skill), SkillSpriteSet.FindSkillColor(challenge.skill));
         var crew = shown.GetCrew();
         (crewPortrait.ImageRef, crewName.Value) = (crew?.full_body ?? crew?.portrait, crew?.name ?? "");

@@ -50,7 +50,7 @@ public sealed class DisputeFactionItem : Component
     public void Set(Dispute dispute, Dispute.FactionData faction, float added = 0, bool isAnswer = false)
     {
         (_dispute, _factionData, addedPoints, narrativeResponseMode) = (dispute, faction, added, isAnswer);
-        shuttleGroup?.SetVisible(Character.Get.IsFeatureUnlocked("gf_shuttleadventures"));
+        shuttleGroup?.SetVisible(!GamePlaces.Get<ShuttlesPlace>().IsLocked);
         factionNameText.Value = faction.name ?? "";
         factionImage?.Object.SetActive(!isAnswer);
         factionImage?.ImageRef = faction.icon;

@@ -3,7 +3,7 @@ using ServerState.Voyage;
 
 namespace Voyages;
 
-/// <summary>Leads to a dilemma. What the reply has changed beside it is shown when the player comes back.</summary>
+/// <summary>Leads to a decision: a dilemma, or those who bar the way of an event's voyage. What the reply has changed beside it is shown when the player comes back.</summary>
 public sealed class OpenDilemmaCommand(VoyageDetailsPanel panel, Voyage voyage, NarrativeLog? log) : UICommand
 {
     public IEnumerator Execute()
@@ -11,7 +11,8 @@ public sealed class OpenDilemmaCommand(VoyageDetailsPanel panel, Voyage voyage, 
         yield return UIMgr.Instance.UntilAnswered();
         if (voyage is not { WaitsForDecision: true, state: Voyage.State.started }) yield break;
         panel.DoOnReturn(() => panel.UpdateVoyageForEvents(voyage, log));
-        UIMgr.Instance.GotoPanel<VoyageDilemmaPanel>();
+        if (voyage.IsVoyageEvent()) VoyageEventContestPanel.Open(voyage);
+        else UIMgr.Instance.GotoPanel<VoyageDilemmaPanel>();
         yield return null;
     }
 }

@@ -1,1 +1,0 @@
-public sealed class CaptainArea() : NavigationArea("CharacterPanel", null, "character");

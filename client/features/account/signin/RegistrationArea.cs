@@ -1,1 +1,0 @@
-public sealed class RegistrationArea() : NavigationArea("UpdateAccountPanel", null, "account_registration");

@@ -1,1 +1,0 @@
-public sealed class CrewArea() : NavigationArea("CrewDetailsPanel", null, "crew");

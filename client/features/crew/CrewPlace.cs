@@ -1,0 +1,9 @@
+using Game.Hud;
+
+public sealed class CrewPlace() : GamePlace(typeof(CrewDetailsPanel), "crew", "HomeCrew")
+{
+    public override (HomeArea Area, int Order)? Home => (HomeArea.Collections, 50);
+    public override IReadOnlyList<string> Tasks => ["crew"];
+
+    public override int Count => HuddyBadger.Get.ActionableCrewCount;
+}

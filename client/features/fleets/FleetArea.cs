@@ -1,1 +1,0 @@
-public sealed class FleetArea() : NavigationArea("FleetHubPanel", "gf_fleets", "fleet");

@@ -1,1 +1,0 @@
-public sealed class GauntletArea() : NavigationArea("GauntletPanel", "gf_gauntlet", "gauntlet");

@@ -1,0 +1,2 @@
+/// <inheritdoc cref="EliteQuestsPlace"/>
+public sealed class EpicQuestsPlace() : GamePlace(feature: "gf_epicmastery", lockText: "EpicMasteryOpenErrorText");

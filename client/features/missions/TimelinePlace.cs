@@ -1,0 +1,2 @@
+/// <remarks>It stands wherever quests are shown.</remarks>
+public sealed class TimelinePlace() : GamePlace(feature: "gf_timeline", lockText: "TimelineOpenError");

@@ -1,1 +1,0 @@
-public sealed class CadetArea() : NavigationArea("CadetChallengePanel", "gf_cadet_challenge", "cadet_challenge");

@@ -1,0 +1,1 @@
+public sealed class WheelPlace() : GamePlace(typeof(ZarvoWheelPanel), "dice");

@@ -1,1 +1,0 @@
-public sealed class ShuttlesArea() : NavigationArea("ShuttleBayPanel", "gf_shuttleadventures", "shuttle_adventure");

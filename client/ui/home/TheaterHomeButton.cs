@@ -1,1 +1,0 @@
-public sealed class TheaterHomeButton() : HomeButton(HomeArea.Menu, 30, "video", "HomeTheater", panel: "Game.Hud.TheaterPanel");

@@ -1,1 +1,0 @@
-public sealed class CollectionsHomeButton() : HomeMenuButton(10, "crew", "HomeCollections", HomeArea.Collections);

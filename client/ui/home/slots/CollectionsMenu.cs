@@ -1,0 +1,1 @@
+public sealed class CollectionsMenu() : HomeMenu(10, "crew", "HomeCollections", HomeArea.Collections);

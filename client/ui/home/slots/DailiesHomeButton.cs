@@ -1,1 +1,0 @@
-public sealed class DailiesHomeButton() : HomeMenuButton(20, "daily", "HomeDailies", HomeArea.Dailies);

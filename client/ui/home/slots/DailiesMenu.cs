@@ -1,0 +1,1 @@
+public sealed class DailiesMenu() : HomeMenu(20, "daily", "HomeDailies", HomeArea.Dailies);

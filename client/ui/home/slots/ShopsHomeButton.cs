@@ -1,1 +1,0 @@
-public sealed class ShopsHomeButton() : HomeMenuButton(30, "shop", "HomeShops", HomeArea.Shops);

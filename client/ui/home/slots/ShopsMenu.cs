@@ -1,0 +1,1 @@
+public sealed class ShopsMenu() : HomeMenu(30, "shop", "HomeShops", HomeArea.Shops);

@@ -1,0 +1,34 @@
+namespace LocalServer;
+
+/// <summary>
+/// What has to be done once for a player whom an earlier version of the game has saved. How many steps have been done is the version of
+/// the save: whoever changes the form of what is kept adds a step at the end, and never changes one before it.
+/// </summary>
+internal static class SaveSteps
+{
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion];
+
+    public static int Version => _steps.Length;
+
+    public static void Take(PlayerState player, World world, DateTimeOffset now)
+    {
+        foreach (var step in _steps.Skip(player.Version))
+            step(player, world, now);
+        player.Version = Version;
+    }
+
+    // These saves are of any age, so each mend looks for itself whether it is needed.
+    private static void MendWhatHadNoVersion(PlayerState player, World world, DateTimeOffset now)
+    {
+        // There was a gauntlet without rules.
+        if (GauntletRecord.Of(player) is { State: GauntletStage.Waiting or GauntletStage.Running } gauntlet && gauntlet.Rules.Team.Count < GauntletRun.TeamSize)
+            GauntletRecord.Put(player, GauntletDays.Open(world, player, now));
+        SquadronCrew.SendHome(player);
+        Equipment.Renew(world, player);
+        // These settings had another value.
+        foreach (var key in new[] { "glimmerite_purchase_popup_threshold", "honor_purchase_popup_threshold", "brakmarz_mobile_linking_enabled" })
+            player.Settings[key] = world["start"]["player"]!["environment"]![key]?.DeepClone();
+        if (!CollectionRecord.HasAny(player.Character))
+            Collections.Fill(world, player.Character);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Server;
+
+/// <summary>Saved games outlive the version of the game that has saved them.</summary>
+public sealed class SavedGameTests : IDisposable
+{
+    private const int Unheard = 99_999_999;
+
+    private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("reach-");
+
+    private GameServerOptions Options => new() { DataFolder = _folder.FullName };
+
+    public void Dispose() => _folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task WhatANewerVersionHasSavedIsLeftAsItIs()
+    {
+        var path = Path.Combine(_folder.FullName, "players.json");
+        await using (var newer = await TestServer.StartAsync(Options))
+            newer.Game.Edit(player => player.Version++);
+        var before = File.ReadAllBytes(path);
+        await using (var older = await TestServer.StartAsync(Options))
+        {
+            var reply = JsonNode.Parse(await (await older.PostRawAsync("basic/auth/token", ("grant_type", "guest"))).Content.ReadAsStringAsync())!;
+            Assert.Equal(("NewerSaveError", path), (reply.Text("error"), reply.Text("message")));
+        }
+        Assert.Equal(before, File.ReadAllBytes(path));
+    }
+
+    [Fact]
+    public async Task WhatNoVersionKnowsYetWaitsForOneThatDoes()
+    {
+        await using var server = await TestServer.StartAsync(Options);
+        string[] lists = [CrewRecord.List, ShipRecord.List, ItemRecord.List];
+        var given = new Dictionary<string, (int Id, int Kind)>();
+        server.Game.Edit(player =>
+        {
+            foreach (var list in lists)
+            {
+                var record = player.Character[list]![0]!;
+                given[list] = (record.Int("id"), record.Int("archetype_id"));
+                record["archetype_id"] = Unheard;
+            }
+        });
+        foreach (var isKnown in new[] { false, true })
+        {
+            if (isKnown) server.Game.Edit(player => Assert.All(lists, list => UnknownRecords.Waiting(player, list)[0]!["archetype_id"] = given[list].Kind));
+            var character = (await server.GetAsync("player"))[0]!["player"]!["character"]!;
+            Assert.All(lists, list => Assert.Equal(isKnown, character[list].Objects().Any(record => record.Int("id") == given[list].Id)));
+            // Whoever had a single ship flies another one.
+            Assert.Contains(character[ShipRecord.List].Objects(), ship => ship.Int("id") == character.Int(ShipRecord.Current));
+        }
+    }
+
+    [Fact]
+    public void AnOldSaveIsMendedOnce()
+    {
+        const string setting = "honor_purchase_popup_threshold";
+        using var game = new LocalServer.Game(new(), default);
+        var player = game.Players.Create();
+        var usual = player.Settings.Int(setting);
+        foreach (var (version, expected) in new[] { (0, usual), (SaveSteps.Version, usual + 1) })
+        {
+            player.Version = version;
+            player.Settings[setting] = usual + 1;
+            game.Players.Renew(player);
+            Assert.Equal((expected, SaveSteps.Version), (player.Settings.Int(setting), player.Version));
+        }
+    }
+}
