@@ -181,7 +181,7 @@ public sealed class BattleFilmTests : SpaceTest
                     foreach (var ship in (SpaceShipModel[])[ours, theirs])
                     {
                         if (!IsInView(ship, eye, isWhole: clip.Focus is [0.5f])) faults.Add($"{ship.Name} is out of view in {clip.Name}, {size}");
-                        if (ShareBehindCards(ship, eye) > 0.25f) faults.Add($"{ship.Name} is behind the cards in {clip.Name}, {size}");
+                        if (ShareBehindCards(ship, eye) > 0.1f) faults.Add($"{ship.Name} is behind the cards in {clip.Name}, {size}");
                     }
                     if (Film.controller.KeepOutside(eye.Transform.Position, 0.3f) != eye.Transform.Position) faults.Add($"The camera is in a hull in {clip.Name}");
                 }

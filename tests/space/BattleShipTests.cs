@@ -159,6 +159,20 @@ public sealed class BattleShipTests : GameTest
     }
 
     [Fact]
+    public void NoFlamesGiveAwayACloakedShip()
+    {
+        Prepare();
+        _ours.FireWeapon(_theirs, new(new() { hullDamage = 10 }));
+        RunUntil(() => Shown("HullFire").Any());
+        _theirs.SetStatusFX(UnitStatus.Cloak);
+        Assert.Empty(Shown("HullFire"));
+        // This one was on its way.
+        _ours.FireWeapon(_theirs, new(new() { hullDamage = 10 }));
+        Frames(180);
+        Assert.Empty(Shown("HullFire"));
+    }
+
+    [Fact]
     public void ADuelInTheBackgroundEndsWithAWreck()
     {
         Prepare();

@@ -38,6 +38,30 @@ public class PanelLoadingTests : PanelTest
         Assert.Single(Scenes.Loaded);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverGoesOnSeesTheLastScreenUntilTheNextIsThere(bool closesFirst)
+    {
+        Write("scenes/QuestionPanel", "<QuestionPanel/>");
+        Manager.GotoPanel<ScreenPanel>();
+        Frames(10);
+        Assert.False(Window.HoldsPicture);
+        if (closesFirst) Manager.ClosePanel<ScreenPanel>();
+        var next = Manager.GotoPanel<QuestionPanel>();
+        if (!closesFirst) Manager.ClosePanel<ScreenPanel>();
+        Assert.True(Window.HoldsPicture && !next.IsLoaded);
+        while (!next.IsLoaded) Frames();
+        // It fades in behind the picture.
+        Assert.True(Window.HoldsPicture);
+        Frames(20);
+        Assert.False(Window.HoldsPicture);
+        // Nothing is to be waited for any more.
+        Manager.ClosePanel<QuestionPanel>();
+        Manager.GotoPanel<ScreenPanel>();
+        Assert.False(Window.HoldsPicture);
+    }
+
     [Fact]
     public void ASceneLoadedAheadIsNotLoadedAgain()
     {

@@ -11,7 +11,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
     private const float Clearance = 0.7f, UsualShape = 16 / 9f;
 
     // How far from the middle of the picture the ships may reach, of what is seen.
-    private const float Width = 0.91f, Top = 0.46f, Bottom = 0.64f;
+    private const float Width = 0.91f, Top = 0.46f, Bottom = 0.58f;
 
     // How much of a clip's view may be taken or added, and up to which focus both ships are meant.
     private const float Nearest = 0.55f, Widest = 1.2f, PairFocus = 0.35f;

@@ -162,6 +162,15 @@ public class BattleWidgetTests : GameTest
         Assert.Equal(0.5f, Part<Box>(buttons[0], "overlayImg").Amount, 0.05f);
         Run(2.2f);
         Assert.Equal([true, true], Usable());
+
+        // Whoever is interrupted reads so where the card has gone dark.
+        string Effect() => Part<Text>(buttons[0], "effectTxt").Value;
+        var effect = Effect();
+        fight.Player.actions[0].ForceCooldown(1);
+        Frames();
+        Assert.Equal((false, "Interrupted"), (Usable()[0], Effect()));
+        Run(1.2f);
+        Assert.Equal((true, effect), (Usable()[0], Effect()));
         Assert.Equal(("8", 0), (Label(Part<BattleStat>(buttons[1], "stat")), buttons[1].ReadyBonus));
         bool Waits() => Part<ActionStatusMark>(buttons[1], "needed").Object.GetAllInChildren<Image>().Any(image => image.Name == "waitingImg");
         Assert.True(Waits());
@@ -186,6 +195,14 @@ public class BattleWidgetTests : GameTest
         buttons[1].Clear();
         Frames(120);
         Assert.Equal(2, landed);
+    }
+
+    [Fact]
+    public void AnActionRestsOnlyAfterItsEffect()
+    {
+        var description = Make<ShipActionPreviewPrefab>("ActionDescription");
+        description.Set(new() { name = "Plating", initialCooldown = 6, cooldown = 14, duration = 8 }, Color.White, Skill.none);
+        Assert.StartsWith("First after 6\u00a0s, then every 22\u00a0s", Part<Text>(description, "_cooldownText").Value);
     }
 
     /// <summary>An announcement tells what came of an action, and not what it might have done.</summary>

@@ -8,10 +8,12 @@ public static class BattleAdvice
 {
     /// <summary>The key of the advice; null when nothing stands out.</summary>
     /// <param name="answer">The status that helps against the opponent.</param>
-    public static string? For(bool hasUsedAbilities, UnitStatus answer = UnitStatus.None)
+    /// <param name="isForQuest">Other battles are fought with other ships and crews than the captain's present ones.</param>
+    public static string? For(bool hasUsedAbilities, UnitStatus answer = UnitStatus.None, bool isForQuest = true)
     {
         var captain = Character.Get;
         if (!hasUsedAbilities) return "BattleUsedNoAbility";
+        if (!isForQuest) return null;
         if (captain.battleStations.CrewCount < captain.CurrentShip?.battleStations.Length) return "BattleStationWasEmpty";
         if (IsBetterCrewAboard(captain, answer)) return "BattleBetterCrewAboard";
         var isBetterShipReady = instance.GetShipPreviewEntries()?.Exists(entry => entry is { IsCurrentShip: true, currentAction: ShipPreviewAction.UPGRADE });

@@ -218,7 +218,7 @@ public class BattleStationsDisplay : Component
             .Title(SkillUtil.ToLocalizedName(skill, true))
             .AddCrewFilter(_crewFilter)
             .CurrentCrew(Roster.GetCrew(index)).CurrentCrewIsSelected()
-            .SetDefaultCrewSorter((a, b) => StationOrder.WorthOf(b, skill, beside, Answer).CompareTo(StationOrder.WorthOf(a, skill, beside, Answer)))
+            .SetDefaultCrewSorter((a, b) => StationOrder.WorthOf(b, skill, beside, Answer).CompareTo(StationOrder.WorthOf(a, skill, beside, Answer)), "StationOrder")
             .OnSelected(OnCrewSelected)
             .ShowCloseButton().OnClose(OnCrewSelectClosed)
             .CardDecorator(DecorateCard)
