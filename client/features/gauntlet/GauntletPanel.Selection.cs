@@ -64,6 +64,9 @@ public sealed partial class GauntletPanel
         ChooseNext();
     }
 
+    // Today's skill has its turn so much more often than another one.
+    private const float FeaturedWeight = 2.5f;
+
     private int FreeSlot => gauntletCrew.FindIndex(static slot => slot.Crew is null);
 
     /// <summary>Opens the picker for a place.</summary>
@@ -78,11 +81,11 @@ public sealed partial class GauntletPanel
         ShowFive();
     }
 
-    /// <summary>Whoever rolls highest with the skill that counts most today comes first.</summary>
-    private int CompareForToday(Crew a, Crew b) =>
-        Own?.contestData is { featuredSkill: var skill } && TodaysRoll(b, skill).CompareTo(TodaysRoll(a, skill)) is not 0 and var order ? order : Crew.CompareByMaxRangeSum(a, b);
+    /// <summary>Whoever rolls highest comes first. Two skills count at a time, and all have their turn.</summary>
+    private int CompareForToday(Crew a, Crew b) => TodaysRolls(b).CompareTo(TodaysRolls(a)) is not 0 and var order ? order : Crew.CompareByMaxRangeSum(a, b);
 
-    private static float TodaysRoll(Crew crew, Skill skill) => SelectCrewPanel.Builder.EvaluateSkillMaxProficiency(crew, skill);
+    private float TodaysRolls(Crew crew) => crew.GetSkillEntries(includeTiredModifier: false)
+        .Sum(entry => crew.GetSkill(entry.skill) is { } range ? (range.range_min + range.range_max) * (entry.skill == Own?.contestData?.featuredSkill ? FeaturedWeight : 1) : 0);
 
     private void DecorateCard(CrewCard card)
     {

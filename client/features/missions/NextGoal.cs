@@ -2,7 +2,7 @@
 /// What a captain could do next who has nothing else in mind, for the home screen to name. A quest comes first, and beside it a dispute
 /// that is new or can be decided; without either, the stars that bring the next level.
 /// </summary>
-public static class NextGoal
+public static partial class NextGoal
 {
     /// <summary>All that can change it.</summary>
     public static ISignal?[] Changes

@@ -36,6 +36,8 @@ public sealed partial class RewardsPanel
         internal TimelineQuestItem.QuestState _warpQuestState;
         internal Action? _onWarpComplete;
         internal string? _advice;
+        internal object?[] _adviceValues = [];
+        internal Crew? _trainee;
         internal bool _waitsForHome;
 
         /// <summary>Those who took part. An empty place stays empty.</summary>
@@ -80,6 +82,11 @@ public sealed partial class RewardsPanel
 
         /// <summary>What would have helped most, after a defeat: the key of a text, which has another one with "Hint" behind it.</summary>
         public Builder Advice(string? key) => With(() => _advice = key);
+
+        /// <param name="trainee">Whoever needs training for it. Without one it is done by playing again.</param>
+        /// <param name="values">Those of the second text.</param>
+        /// <inheritdoc cref="Advice(string?)"/>
+        public Builder Advice(string key, Crew? trainee, params object?[] values) => With(() => (_advice, _trainee, _adviceValues) = (key, trainee, values));
 
         /// <summary>For an answer that the player doesn't wait for: if he is busy when it comes, the results are shown when he is home.</summary>
         public Builder WhenHome() => With(() => _waitsForHome = true);

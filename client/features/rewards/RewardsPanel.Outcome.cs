@@ -15,6 +15,8 @@ public sealed partial class RewardsPanel
     private Text failBtnTitle = null!;
     private Text failHint = null!;
     private Button failShipBtn = null!;
+    private Button failCrewBtn = null!;
+    private Button failCrewShopBtn = null!;
 
     public Sound? SuccessSound { get; set; }
     public Sound? FailureSound { get; set; }
@@ -68,13 +70,18 @@ public sealed partial class RewardsPanel
         var isBattle = _shown._fromQuestType == Quest.QuestType.ShipBattleQuest;
         failBlock.SetActive(isWanted);
         var advice = _shown._advice ?? (isBattle ? "ImproveShip" : "ImproveCrew");
-        (failBtnTitle.Key, failHint.Key) = (advice, $"{advice}Hint");
+        failBtnTitle.Key = advice;
+        failHint.SetTextLocalized($"{advice}Hint", _shown._adviceValues);
         failShipBtn.Object.SetActive(isBattle);
+        // Another team is chosen by playing again.
+        var isAboutCrew = isBattle || _shown._advice is null || _shown._trainee is not null;
+        failCrewBtn.Object.SetActive(isAboutCrew);
+        failCrewShopBtn.Object.SetActive(isAboutCrew);
     }
 
     private void GoToCrew()
     {
-        UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
+        CrewDetailsPanel.Open(_shown._trainee ?? _shown._crew?.FirstOrDefault(static member => member is not null));
         Close();
     }
 

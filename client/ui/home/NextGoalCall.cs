@@ -31,17 +31,11 @@ public sealed class NextGoalCall : Component
         var captain = Character.Get;
         var level = LanguageManager.Get("NextGoalLevel", captain.xp_for_next_level - captain.xp, captain.level + 1);
         Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, FaceOf(episode.episode_portrait) ?? episode.marker_icon,
-            () => SectorMapPanel.Open().ToPoint(episode.marker).OnArrival(() => OpenWithStars(episode)).Show());
+            () => NextGoal.GoToStars(episode));
     }
 
     /// <summary>Whoever is shown at full length has a picture of the face under the same name.</summary>
     private static ImageRef? FaceOf(ImageRef? portrait) => portrait is { file: { } file } ? new(file.Replace("crew_full_body/", "crew/", StringComparison.Ordinal)) : null;
-
-    private static async void OpenWithStars(Mission episode)
-    {
-        var whole = await Character.Get.missionFetcher.FetchAsync(episode.id, lockUI: true) ?? episode;
-        DisputePanel.Open(whole, forceMasteryLevel: NextGoal.FindLevelWithStars(whole));
-    }
 
     private void Set(string goal, string where, ImageRef? picture, Action go)
     {

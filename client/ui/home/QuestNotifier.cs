@@ -33,20 +33,6 @@ public sealed class QuestNotifier : Component
     protected override void OnCreated()
     {
         btn.Label = questTxt;
-        btn.OnClick.Add(Open);
-    }
-
-    private void Open()
-    {
-        // Whoever is called for help reads first what has happened.
-        if (_quest is { status: Quest.Status.Unstarted, mission: { episode: < 0, stars_earned: 0, description.Length: > 0 } call })
-            SectorMapPanel.Open().ToPoint(call.marker).OnArrival(() => DisputePanel.Open(call)).Show();
-        else if (_quest.IsHere) _quest.TravelAndResumeNoConfirmAsync().Forget();
-        // On the map one sees where it goes.
-        else UIMgr.Instance.EnsurePanel<SectorMapUIPanel>(_ =>
-        {
-            SectorMapPanel.instance!.open = true;
-            _quest.TravelAndResumeAsync().Forget();
-        });
+        btn.OnClick.Add(() => NextGoal.GoTo(_quest));
     }
 }

@@ -71,7 +71,8 @@ public sealed class GauntletScreenTests : GameTest
         var offered = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!.AllCrew;
         var rolls = offered.Select(member => member.GetSkill(skill)?.range_max ?? 0).ToList();
         Assert.True(rolls[0] > rolls[^1]);
-        Assert.Equal(rolls.OrderDescending(), rolls);
+        // The others have their turn as well.
+        Assert.Equal(rolls.Max(), rolls[0]);
     }
 
     [Fact]

@@ -300,6 +300,33 @@ public class ConflictPanelTests : GameTest
         Assert.Empty(hopeless);
     }
 
+    /// <summary>A better team is chosen by playing again; who has to learn something opens from there.</summary>
+    [Fact]
+    public void AfterADefeatTheGameNamesTheTrueReason()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        List<Crew> free = [.. Character.Get.crew.Where(quest.CanSend)];
+        var outlook = new TeamOutlook(quest, Quest.MasteryLevel.Standard, 3, free);
+        var (last, weakest) = (quest.challenges[^1], free.Order(Comparer<Crew>.Create(Crew.CompareByCoreSum)).TakeLast(3).ToList());
+        var best = new List<Crew>();
+        while (best.Count < 3) best.Add(free.Except(best).MaxBy(member => outlook.With([.. best, member]))!);
+        Assert.Equal("ConflictBetterTeam", Advice(weakest).Key);
+        Assert.Equal("ConflictBadLuck", Advice(best).Key);
+        foreach (var challenge in quest.challenges) challenge.difficulty_by_mastery[0] = 1_000_000;
+        var advice = Advice(best);
+        Assert.Equal(("ConflictLacksSkill", true), (advice.Key, last.IsFor(advice.Who!)));
+
+        panel.Close();
+        Rest();
+        RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ConflictQuest).Crew(best).Advice(advice.Key, advice.Who, advice.Values).Show();
+        Shown<RewardsPanel>();
+        Answer("To your crew");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>() && Sees(advice.Who!.name!));
+
+        ConflictAdvice Advice(List<Crew> team) => ConflictAdvice.For(quest, Quest.MasteryLevel.Standard, team, last.id);
+    }
+
     /// <summary>Somebody strong who can do nothing on this board is no help.</summary>
     [Fact]
     public void ThePickerBeginsWithWhoHelpsMostHere()

@@ -18,13 +18,16 @@ public sealed class GoalPlacesTests : GameTest
 {
     private static readonly World _world = new();
 
+    // One that is chosen already: on the map alone nobody knows what to do.
+    private static readonly Type[] _quests = [typeof(TravelConfirmationPopup), typeof(DisputePanel)];
+
     private static readonly Dictionary<string, Type[]> _places = new()
     {
         ["account_registration"] = [typeof(UpdateAccountPanel)],
         ["cadet_challenge"] = [typeof(CadetChallengePanel)],
-        ["captain_level_up"] = [typeof(SectorMapUIPanel)],
+        ["captain_level_up"] = _quests,
         ["complete_voyages"] = [typeof(VoyageSelectPanel), typeof(VoyageDetailsPanel), typeof(VoyageDilemmaPanel)],
-        ["conflict"] = [typeof(SectorMapUIPanel)],
+        ["conflict"] = _quests,
         ["continuum_conflict"] = [typeof(ContinuumMissionPanel)],
         ["crew_crafting"] = [typeof(CrewCraftingPanel)],
         ["crew_immortalize"] = [typeof(CrewDetailsPanel)],
@@ -45,7 +48,7 @@ public sealed class GoalPlacesTests : GameTest
         ["purchase_packs"] = [typeof(ShopPanel)],
         ["pvp_battle"] = [typeof(PvpDivisionsPanel)],
         ["scan"] = [typeof(HUD)],
-        ["ship_battle"] = [typeof(SectorMapUIPanel), typeof(PvpDivisionsPanel)],
+        ["ship_battle"] = [typeof(PvpDivisionsPanel)],
         ["shuttle_adventure"] = [typeof(ShuttleBayPanel)],
         ["specialist_mission"] = [typeof(EventHUB), typeof(EventsPanel)],
         ["starbase_donation"] = [typeof(StarbaseMainPanel)],
@@ -79,7 +82,20 @@ public sealed class GoalPlacesTests : GameTest
         Press(SceneTree.FindAll<ActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy() && row.Object.GetAllInChildren<Text>().Any(text => text.Value == deed))
             .Object.GetAllInChildren<Button>().Single(button => button.Name is "actionBtn" or "_claimButton"));
         RunUntil(() => _places[deed].Any(type => UIMgr.Instance.FindPanel(type) is { isEntered: true } panel && UIMgr.Instance.IsPanelHighestShown(panel)), $"a screen for {deed}");
+        if (deed == "name_change") RunUntil(() => SceneTree.FindAll<TextEntry>().Exists(entry => entry.IsFocused));
         if (deed == "scan") RunUntil(() => LocationInfoPanel.Shown is { IsScanning: true });
+    }
+
+    [Fact]
+    public void WhoeverCannotEnterTheArenaFindsAFightAmongTheQuests()
+    {
+        LoadConfig();
+        SignInAsRisen(8);
+        Open<HUD>();
+        NavigationHelper.NavigateToArea("ship_battle");
+        Shown<DisputePanel>();
+        Rest();
+        Assert.Contains(_world["quests"].Objects(), static quest => quest.Text("quest_type") == "ShipBattleQuest" && Sees(quest.Text("name")));
     }
 
     private static JsonNode Task(string deed, string area) => JsonNode.Parse($$"""

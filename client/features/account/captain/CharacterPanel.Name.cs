@@ -12,7 +12,7 @@ public sealed partial class CharacterPanel
     public bool IsUnsavedName { get; private set; }
 
     /// <summary>For players who have been asked for a name: the field for it is open.</summary>
-    public static void OpenToName(Action back) => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
+    public static void OpenToName(Action? back) => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
     {
         panel.OpenBefore(back);
         panel.EditName();

@@ -43,6 +43,9 @@ public sealed partial class ConflictQuest : Quest, ChallengeContainer, ICrewSkil
     /// <summary>A cadet challenge can be played only while its turn lasts.</summary>
     public bool IsMissionActive() => !cadetChallenge || Character.Get.cadetSchedule?.IsMissionActive(missionId) == true;
 
+    /// <summary>Whether somebody is free and what the conflict asks for.</summary>
+    public bool CanSend(Crew member) => member.ActiveStatus == CrewActiveStatus.Idle && crew_requirements?.MeetsRequirements(member) != false && (!IsContinuum || member.IsImmortal);
+
     public Mission? FindMission() => mission ?? Character.Get.GetMissionById(missionId);
 
     protected override void SerializeKind(IStreamSerializer s)

@@ -28,6 +28,7 @@ public sealed partial class ConflictPanel
         var results = RewardsPanel.Build().NarrativeText(run.text).Crew(team).OnConfirm(after.Resume).FromQuestType(Quest.QuestType.ConflictQuest)
             .QuestId(run.id).SetContinuum(run.IsContinuum).Success(hasWon).Expedition(expedition);
         if (run.CanRepeat) results.OnSecondaryConfirm(() => RestartAtMastery(run, after, run.mastery_level));
+        if (!hasWon && await FindAdviceAsync(run, team) is { } advice) results.Advice(advice.Key, advice.Who, advice.Values);
         if (!hasWon && !run.IsContinuum)
         {
             results.Show();
@@ -42,6 +43,13 @@ public sealed partial class ConflictPanel
         }
         foreach (var choice in answer.rewards?.loot?.FindAll(reward => reward.type == Reward.Type.behold) ?? []) await Game.BeholdPanel.OpenAsync(choice);
         results.Show();
+    }
+
+    /// <summary>The quest as it was before the run tells what the team could have done. Without an answer there is no advice.</summary>
+    private static async Task<ConflictAdvice?> FindAdviceAsync(ConflictProgress run, IReadOnlyList<OwnedCrew?> team)
+    {
+        var reply = await MissionMessages.ConflictInfo(run.id, run.IsContinuum, run.mastery_level).SendAsync(lockUI: true);
+        return reply.IsError || team.Contains(null) ? null : ConflictAdvice.For(ConflictQuest.From(reply), run.mastery_level, [.. team.OfType<Crew>()], run.GetLastCompletedResult()?.id ?? 0);
     }
 
     private static async void RestartAtMastery(ConflictProgress run, QuestContext context, Quest.MasteryLevel masteryLevel)

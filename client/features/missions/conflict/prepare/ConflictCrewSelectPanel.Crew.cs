@@ -28,7 +28,7 @@ public sealed partial class ConflictCrewSelectPanel
     public bool AnyCrewCanComplete(Challenge challenge) => selectedCrew.Exists(crew => crew is not null && challenge.IsAchievableFor(crew, _currentMasteryLevel));
 
     /// <summary>Those who went the last time, as far as they could go now.</summary>
-    private IReadOnlyList<int> LastTeam => _quest.crew?.FindAll(id => Character.Get.FindCrew(id) is { ActiveStatus: CrewActiveStatus.Idle } member && _quest.crew_requirements?.MeetsRequirements(member) != false) ?? [];
+    private IReadOnlyList<int> LastTeam => _quest.crew?.FindAll(id => Character.Get.FindCrew(id) is { } member && _quest.CanSend(member)) ?? [];
 
     private void InitSelectedCrew(IReadOnlyList<int> ids)
     {

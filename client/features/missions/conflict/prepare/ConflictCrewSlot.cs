@@ -91,7 +91,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     {
         var others = Team.Where(place => place != this).Select(static place => place.crew).OfType<Crew>().ToList();
         var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: others.Where(challenge.IsFor).Select(member => EvaluateSkill(member, challenge.skill)).DefaultIfEmpty().Max()));
-        var outlook = new TeamOutlook(quest, Level, Team.Count, Character.Get.crew.FindAll(CanCome));
+        var outlook = new TeamOutlook(quest, Level, Team.Count, Character.Get.crew.FindAll(quest.CanSend));
         // Sorting a long list asks for the same people again and again.
         Dictionary<Crew, (float, float)> known = [];
         return (a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : HelpOf(b).CompareTo(HelpOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
@@ -99,8 +99,6 @@ public sealed class ConflictCrewSlot : CrewSlot
         (float, float) HelpOf(Crew member) => known.TryGetValue(member, out var help) ? help
             : known[member] = (outlook.With([.. others, member]), tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, EvaluateSkill(member, task.Challenge.skill) - task.Best)));
     }
-
-    private bool CanCome(Crew member) => member.ActiveStatus == CrewActiveStatus.Idle && quest!.crew_requirements?.MeetsRequirements(member) != false && (!quest.IsContinuum || member.IsImmortal);
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 

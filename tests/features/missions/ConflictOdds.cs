@@ -1,0 +1,84 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Features.Missions;
+
+/// <summary>How likely it is that a team wins a conflict whose player makes no mistake. What each can do is tried out by the server's rules.</summary>
+internal sealed class ConflictOdds
+{
+    private const int Tries = 60;
+
+    private readonly Call _call;
+    private readonly ConflictRecord _run;
+    private readonly ExpeditionRecord? _expedition;
+    private readonly Dictionary<(int Challenge, int Member, int Burden, bool IsHarder), double> _chances = [];
+    private readonly Dictionary<(int Challenge, int Member), (bool Now, bool Later)> _open = [];
+
+    /// <param name="quest">With its board.</param>
+    public ConflictOdds(Call call, JsonObject quest, int mission, int mastery)
+    {
+        _call = call;
+        ConflictRecord.Begin(call, quest, mission, [], mastery);
+        _run = ConflictRecord.Of(call)!;
+        _expedition = call.Events.Select(static running => running.Expedition).FirstOrDefault(expedition => expedition?.MissionId == mission);
+    }
+
+    public double Of(IReadOnlyList<CrewRecord> team) => new Way(this, team).From([_run.FirstChallenge], last: -1, isHarder: false, won: 0, tries: 0);
+
+    /// <param name="burden">In an expedition the challenges so far, elsewhere 1 for whoever is tired.</param>
+    private double Chance(ChallengeRecord challenge, CrewRecord member, int burden, bool isHarder)
+    {
+        if (_chances.TryGetValue((challenge.Id, member.Id, burden, isHarder), out var known)) return known;
+        _run.DifficultyModifiers = isHarder ? new() { [$"{challenge.Id}"] = challenge.DifficultyAt(_run.Mastery) / 10 } : [];
+        _run.TiredCrewId = burden > 0 ? member.Id : 0;
+        _expedition?.SetWear(member.Id, burden);
+        return _chances[(challenge.Id, member.Id, burden, isHarder)] = Enumerable.Range(0, Tries).Count(_ => Conflicts.Play(_call, _run, challenge, member).IsSuccess) / (double)Tries;
+    }
+
+    /// <summary>Whether somebody may try a challenge, before and after what it waits for has been won.</summary>
+    private bool IsOpen(ChallengeRecord challenge, CrewRecord member, int won)
+    {
+        if (!_open.TryGetValue((challenge.Id, member.Id), out var open))
+        {
+            _run.SetResults([]);
+            var now = Conflicts.IsOpen(_call, _run, challenge, member);
+            _run.SetResults(_run.Json["challenges"].Objects().Select(static other => new ResultRecord(other.Int("id"), 1) { IsSuccess = true }));
+            _open[(challenge.Id, member.Id)] = open = (now, Conflicts.IsOpen(_call, _run, challenge, member));
+        }
+        return open.Now || open.Later && challenge.Locks.Any(condition => condition.WonChallenge is { } other && (won & 1 << other) != 0);
+    }
+
+    private sealed class Way(ConflictOdds odds, IReadOnlyList<CrewRecord> team)
+    {
+        private readonly Dictionary<(int, int, bool, int, int), double> _known = [];
+
+        /// <param name="tries">How often each has acted, in three bits each.</param>
+        public double From(IEnumerable<int> next, int last, bool isHarder, int won, int tries)
+        {
+            var best = 0.0;
+            foreach (var id in next)
+            {
+                if (!_known.TryGetValue((id, last, isHarder, won, tries), out var value)) _known[(id, last, isHarder, won, tries)] = value = At(odds._run.Challenge(id), last, isHarder, won, tries);
+                best = Math.Max(best, value);
+            }
+            return best;
+        }
+
+        private double At(ChallengeRecord challenge, int last, bool isHarder, int won, int tries)
+        {
+            var best = 0.0;
+            for (var i = 0; i < team.Count; i++)
+            {
+                if (!odds.IsOpen(challenge, team[i], won)) continue;
+                var chance = odds.Chance(challenge, team[i], odds._expedition is null ? i == last ? 1 : 0 : tries >> 3 * i & 7, isHarder);
+                if (challenge.Next.Any())
+                {
+                    var after = odds._expedition is null ? 0 : tries + (1 << 3 * i);
+                    chance = chance * From(challenge.Next, i, isHarder: false, won | 1 << challenge.Id, after) + (1 - chance) * From(challenge.Next, i, isHarder: true, won, after);
+                }
+                best = Math.Max(best, chance);
+            }
+            return best;
+        }
+    }
+}
