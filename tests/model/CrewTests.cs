@@ -27,6 +27,7 @@ public class CrewTests : GameTest
     [InlineData("de", "09.03.2026", "14:05")]
     public void DatesAndTimesAreWrittenAsTheGamesLanguageDoes(string language, string date, string time)
     {
+        Time.Zone = TimeZoneInfo.Utc;
         LanguageManager.SetLanguage(language);
         var moment = new DateTime(2026, 3, 9, 14, 5, 0, DateTimeKind.Utc) - DateTime.UnixEpoch;
         Assert.Equal(date, new CrewCapAchievement { date = (long)moment.TotalSeconds }.FormatDate());

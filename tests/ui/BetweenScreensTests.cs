@@ -71,7 +71,7 @@ public sealed class BetweenScreensTests : ShopTest
         if (hasPlayed)
         {
             var chosen = (ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((ISnapshotable)team).CreateSnapshot();
-            team.Close();
+            team.CloseForGood();
             Assert.False(disputes.isEntered);
             chosen.Context.Resume();
         }

@@ -16,18 +16,6 @@ public sealed class EveryPanelTests : GameTest
         .Where(panel => panel.subclass != typeof(LoadingServerPanel) && Resources.Exists("scenes/" + panel.SceneName))
         .Select(panel => panel.subclass.FullName!)];
 
-    /// <summary>What is told there is told once, whoever leaves a battle has lost it, and a tutorial's box has no arrow.</summary>
-    private static readonly HashSet<Type> _moments = [typeof(LevelUpPanel), typeof(CrewCraftingRewardMoment), typeof(SpecialRewardPopup), typeof(ShipBattlePanel), typeof(ShipBattleBossPanel), typeof(TutorialTooltipPanel), typeof(EventResolutionPanel), typeof(Game.FleetBossBattles.UI.FleetBossBattlesClaimRewardPopup)];
-
-    /// <summary>What is done with the first screen, such as a claim or the choice of a team, leads on to the second. The menu is the home screen's.</summary>
-    private static readonly HashSet<(Type From, Type To)> _goingOn =
-    [
-        (typeof(Game.Activities.ActivitiesPanel), typeof(EventRewardsPanel)), (typeof(Game.Activities.ActivitiesPanel), typeof(SectorMapUIPanel)), (typeof(ExpeditionPanel), typeof(DisputePanel)), (typeof(GalaxyCrewRevivalPanel), typeof(ErrorPanel)),
-        (typeof(MenuPanel), typeof(MailPanel)), (typeof(MenuPanel), typeof(FriendPanel)), (typeof(MenuPanel), typeof(Game.Hud.TheaterPanel)), (typeof(MenuPanel), typeof(SettingsPanel)), (typeof(MenuPanel), typeof(ContactSupportPanel)),
-        (typeof(PVPBattleStationsPanel), typeof(PVPMatchPanel)), (typeof(QuestPopup), typeof(RewardsPanel)), (typeof(Game.SeasonalEventShop.SeasonalEventShopIntroPanel), typeof(Game.SeasonalEventShop.SeasonalEventShopPanel)),
-        (typeof(SkirmishEventDashboard), typeof(ErrorPanel)), (typeof(SwitchAccountPanel), typeof(UpdateAccountPanel)), (typeof(UpdateAccountPanel), typeof(SwitchAccountPanel)),
-    ];
-
     private const int MostPresses = 24;
 
     /// <summary>Each panel has to find what it is about among the things of a captain who rose by playing, and the pointer what can be pressed.</summary>
@@ -59,9 +47,9 @@ public sealed class EveryPanelTests : GameTest
     {
         SignInWithStores();
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
-        if (PanelTour.Staying.Contains(type) || _moments.Contains(type)) return;
+        if (PanelTour.Staying.Contains(type)) return;
         var panel = Open(type);
-        if (panel.IsQuestion) return;
+        if (panel.IsQuestion || panel.IsOnce) return;
         var said = Texts(panel);
         LookAway(panel);
         RunUntil(() => said.Except(Texts(panel)).Count() * 4 <= said.Count, "it shows the same");
@@ -73,17 +61,6 @@ public sealed class EveryPanelTests : GameTest
             Assert.Equal(byArrow, byKey);
             Assert.DoesNotContain(LanguageManager.Get("QuitConfirmTitle"), byKey);
         }
-
-        // Balances and times go on.
-        static HashSet<string> Texts(UIPanel panel) =>
-            [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => string.Concat(text.Value.Where(sign => !char.IsDigit(sign))))];
-
-        // What the player takes for it, whatever the panel says: the arrow or the cross on top, in a picker first.
-        static Button? WayOut(UIPanel panel) => Pressable.All().Where(panel.Object.Holds).Select(static control => control.Get<Button>())
-            .Where(static button => button?.Sprite?.Name == "close" || button?.Sprite?.Name == "arrow_left" && !TurnsPages(button))
-            .OrderBy(button => button!.Object.GetInParents<UIReactionRoot>() != panel).LastOrDefault() ?? panel.EscapeButton;
-
-        static bool TurnsPages(Button button) => button.Object.Parent!.GetAllInChildren<Button>().Exists(static other => other.Sprite?.Name == "arrow_right");
 
         string Leave(Action<UIPanel> go, bool isWithin)
         {
@@ -115,8 +92,8 @@ public sealed class EveryPanelTests : GameTest
     }
 
     /// <summary>
-    /// Where a press leads to another screen, such as the shop, a profile or a letter, the back key leads back. Where it is meant to lead
-    /// on, <see cref="_goingOn"/> says so.
+    /// Where a press leads to another screen, such as the shop, a profile or a letter, the arrow leads back, and so does the back key; and
+    /// everything is as it was. A screen that is done with says so itself, and the star map leads home.
     /// </summary>
     [Theory]
     [MemberData(nameof(Panels))]
@@ -124,42 +101,56 @@ public sealed class EveryPanelTests : GameTest
     {
         SignInWithStores();
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
-        if (PanelTour.Staying.Contains(type) || _moments.Contains(type)) return;
+        if (PanelTour.Staying.Contains(type)) return;
         Open<HUD>();
         var panel = Open(type);
-        if (panel.IsQuestion) return;
+        if (panel.IsQuestion || panel.IsOnce) return;
         Frames(30);
         // Of rows and tiles that are alike one is enough.
         var controls = Controls().Select(static control => control.Path).DistinctBy(static path => string.Concat(path.Where(sign => !char.IsDigit(sign)))).Take(MostPresses).ToList();
         var faults = new List<string>();
         foreach (var path in controls)
         {
-            if (!panel.isEntered || Above().Count > 1)
+            foreach (var byKey in new[] { false, true })
             {
-                Above().ForEach(static open => open.Close());
+                if (!panel.isEntered || Above().Count > 1)
+                {
+                    UIMgr.Instance.ReturnToHUD();
+                    Rest();
+                    panel = Open(type);
+                    Frames(30);
+                }
+                if (Controls().FirstOrDefault(control => control.Path == path) is not { } next) break;
+                var (said, chosen) = (Texts(panel), Chosen(panel));
+                Player.Click(next);
                 Rest();
-                panel = Open(type);
+                if (panel.isEntered || !UIMgr.Instance.Remembers(panel) || Above() is not [_, ..] reached) break;
                 Frames(30);
+                for (var i = 0; i < 4 && !panel.isEntered && Above() is [.., var top]; i++)
+                {
+                    if (!byKey && WayOut(top) is { } arrow && Pressable.All().Contains(arrow.Object)) Player.Click(arrow);
+                    else UIMgr.Instance.OnEscapeKeyPressed();
+                    Rest();
+                    Frames(30);
+                }
+                // Lists are filled once the server has answered, and some texts are written letter by letter.
+                for (var i = 0; i < 8 && panel.isEntered && IsOther(); i++) Frames(30);
+                var way = $"{path} leads to {string.Join(", ", reached.Select(open => open.GetType().Name))}, and {(byKey ? "the key" : "the arrow")}";
+                var gone = string.Join(" / ", said.Except(Texts(panel)).Take(4));
+                if (!panel.isEntered) faults.Add($"{way} not back");
+                else if (IsOther()) faults.Add($"{way} to something else, without {gone}");
+                else if (chosen.Except(Chosen(panel)).Any()) faults.Add($"{way} to another choice than {string.Join(", ", chosen.Except(Chosen(panel)))}");
+
+                bool IsOther() => said.Except(Texts(panel)).Count() * 4 > said.Count;
             }
-            if (Controls().FirstOrDefault(control => control.Path == path) is not { } next) continue;
-            Player.Click(next);
-            Rest();
-            // What only closes has done its work.
-            if (panel.isEntered || Above() is not [_, ..] reached || reached.Exists(open => _goingOn.Contains((type, open.GetType())))) continue;
-            Frames(30);
-            for (var i = 0; i < 4 && !panel.isEntered && Above().Count > 0; i++)
-            {
-                UIMgr.Instance.OnEscapeKeyPressed();
-                Rest();
-                Frames(30);
-            }
-            if (!panel.isEntered) faults.Add($"{path} leads to {string.Join(", ", reached.Select(open => open.GetType().Name))}, and not back");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         IEnumerable<SceneObject> Controls() => Pressable.All().Where(control => panel.Object.Holds(control) && control.Get<BackKey>() is null);
 
-        static List<UIPanel> Above() => [.. UIMgr.Instance.AllPanels.Where(static open => open is { isEntered: true, ExclusiveToLayer: true } and not (HUD or HUDHideable))];
+        static List<UIPanel> Above() => [.. UIMgr.Instance.AllPanels.Where(static open => open is { isEntered: true, IsPlace: true }).OrderBy(static open => open.Layer)];
+
+        static List<string> Chosen(UIPanel panel) => [.. panel.Object.GetAllInChildren<Toggle>().Where(static toggle => toggle.IsOn && toggle.Object.IsVisibleInHierarchy()).Select(static toggle => toggle.Object.Path)];
     }
 
     /// <summary>While the player thinks about an answer, events end and ships come home. All that waits.</summary>
@@ -169,7 +160,7 @@ public sealed class EveryPanelTests : GameTest
     {
         SignInWithStores();
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
-        if (PanelTour.Staying.Contains(type) || _moments.Contains(type) || Open(type).IsQuestion) return;
+        if (PanelTour.Staying.Contains(type) || Open(type) is { IsQuestion: true } or { IsOnce: true }) return;
         var answer = ConfirmationPopupPanel.Build().Title("Really?").TDeed("Leave").ShowAsync();
         Shown<ConfirmationPopupPanel>();
         foreach (var pause in new[] { TimeSpan.FromHours(1), TimeSpan.FromDays(2) })
@@ -206,6 +197,17 @@ public sealed class EveryPanelTests : GameTest
             Rest();
         }
     }
+
+    // Balances and times go on.
+    private static HashSet<string> Texts(UIPanel panel) =>
+        [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => string.Concat(text.Value.Where(sign => !char.IsDigit(sign))))];
+
+    /// <summary>What the player takes for it, whatever the panel says: the arrow or the cross on top, in a picker first.</summary>
+    private static Button? WayOut(UIPanel panel) => Pressable.All().Where(panel.Object.Holds).Select(static control => control.Get<Button>())
+        .Where(static button => button?.Sprite?.Name == "close" || button?.Sprite?.Name == "arrow_left" && !TurnsPages(button))
+        .OrderBy(button => button!.Object.GetInParents<UIReactionRoot>() != panel).LastOrDefault() ?? panel.EscapeButton;
+
+    private static bool TurnsPages(Button button) => button.Object.Parent!.GetAllInChildren<Button>().Exists(static other => other.Sprite?.Name == "arrow_right");
 
     private void SignInWithStores()
     {

@@ -8,12 +8,12 @@ public static class CurrencyExtensions
     public static string ToLocalizedName(this Currency currency) => LanguageManager.Get(Key(currency));
 
     /// <summary>The name beside an amount: one Prism, two Prisms. Some languages write it small there.</summary>
-    public static string ToLocalizedName(this Currency currency, long amount) => Beside(amount, Key(currency));
+    public static string ToLocalizedName(this Currency currency, long amount) => Beside(currency, amount, Key(currency));
 
     public static string ToLocalizedShortName(this Currency currency) => LanguageManager.Get(ShortKey(currency));
 
     /// <inheritdoc cref="ToLocalizedName(Currency, long)"/>
-    public static string ToLocalizedShortName(this Currency currency, long amount) => Beside(amount, ShortKey(currency));
+    public static string ToLocalizedShortName(this Currency currency, long amount) => Beside(currency, amount, ShortKey(currency));
 
     public static string ToLocalizedFlavor(this Currency currency) => LanguageManager.Get(Key(currency, "Flavor"));
 
@@ -26,9 +26,10 @@ public static class CurrencyExtensions
 
     private static string ShortKey(Currency currency) => Key(currency, CurrencyInfo.Of(currency) is { HasShortName: true } ? "Short" : "");
 
-    // Those that can't be counted have one name.
-    private static string Beside(long amount, string key) =>
-        LanguageManager.Get("CurrencyBesideAmount", LanguageManager.Get(amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key));
+    // Those that can't be counted have one name, which some languages join with a word of their own: "6 d'énergie".
+    private static string Beside(Currency currency, long amount, string key) =>
+        Key(currency, "Beside") is var joined && LanguageManager.instance.KeyExists(joined) ? LanguageManager.Get(joined)
+        : LanguageManager.Get("CurrencyBesideAmount", LanguageManager.Get(amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key));
 
     private static string Key(Currency currency, string ending = "") => CurrencyInfo.Of(currency) is { } info ? info.NameKey + ending : Unknown;
 }

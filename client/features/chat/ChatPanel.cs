@@ -26,6 +26,8 @@ public sealed class ChatPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    public override object? Subject => currentCategory;
+
     private static Notification Client => Notification.instance;
 
     /// <summary>Opens the screen with one of the chats, such as that of <see cref="Notification.InitiatePrivateChat"/>. From there the player comes back to where he was.</summary>
@@ -33,6 +35,8 @@ public sealed class ChatPanel : UIPanel
     {
         UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
         {
+            // The way back has to know with whom.
+            (panel.currentCategory, panel.currentChatType) = (info.channel ?? "", info.chatType ?? "");
             panel.Visit();
             panel.ShowChat(info);
         });
@@ -47,12 +51,11 @@ public sealed class ChatPanel : UIPanel
     /// <summary>Whoever comes back finds the same chat.</summary>
     public override Action Resumer()
     {
-        var (open, channel, chatType) = (base.Resumer(), currentCategory, currentChatType);
+        var (channel, chatType) = (currentCategory, currentChatType);
         return () =>
         {
-            open();
             (currentCategory, currentChatType) = (channel, chatType);
-            DrawCategories();
+            Open();
         };
     }
 
@@ -67,7 +70,6 @@ public sealed class ChatPanel : UIPanel
 
     protected override void OnEnter()
     {
-        (currentCategory, currentChatType) = ("", "");
         _isLoaded = false;
         Client.AddHistoryCompleteListener(OnHistoryComplete);
         Client.AddChatReceivedListener(OnChatReceived);
@@ -88,6 +90,7 @@ public sealed class ChatPanel : UIPanel
         categoryContent.ClearChildren();
         talk.Clear();
         guests.Clear();
+        (currentCategory, currentChatType) = ("", "");
     }
 
     private void OnHistoryComplete(string? channel)

@@ -68,7 +68,7 @@ public sealed partial class EventGoalProgressPoller
             var running = _gameEvent;
             UIMgr.Instance.WhenAnswered(() =>
             {
-                if (panel.isEntered) EventsGoalCompletePanel.Open(running, reached, panel.Resumer());
+                if (panel.isEntered) EventsGoalCompletePanel.Open(running, reached);
             });
         }
     }

@@ -19,6 +19,6 @@ public sealed class EventsPlace() : GamePlace(typeof(EventHUB), feature: "gf_eve
     /// <param name="listing">The event whose best win somebody.</param>
     public override void OpenSource(string? listing)
     {
-        if (Character.Get.Events.Find(known => known.symbol == listing) is { HasEnded: false } won) EventsIntroPanel.Open(won, isFromHub: false);
+        if (Character.Get.Events.Find(known => known.symbol == listing) is { HasEnded: false } won) EventsIntroPanel.Open(won);
     }
 }

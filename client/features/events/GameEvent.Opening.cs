@@ -6,7 +6,7 @@ public sealed partial class GameEvent
     {
         if (this is { IsRunning: false, HasEnded: false })
         {
-            EventsIntroPanel.Open(this, isFromHub: false);
+            EventsIntroPanel.Open(this);
             return;
         }
         var isOther = CurrentPhase is { } phase && phase.index != opened_phase && opened_phase < phases.Count;

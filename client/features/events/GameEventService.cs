@@ -23,7 +23,7 @@ public sealed partial class GameEventService : IHudPopupProvider, IDisposable
 
     /// <summary>Opens the story of one event. All others count as heard of, too.</summary>
     public IPanelFuture? TryToOpenPopup() => !HasPopupToShow ? null : EventsIntroPanel.Open(
-        Character.Get.Events.Where(ShouldPopupEvent).OrderByDescending(shown => shown.status).ThenBy(shown => shown.nextBegin).First(), isFromHub: false);
+        Character.Get.Events.Where(ShouldPopupEvent).OrderByDescending(shown => shown.status).ThenBy(shown => shown.nextBegin).First());
 
     public bool ShouldPopupEvent(GameEvent? shown) => shown is { HasEnded: false, victory_points: <= 0 } && !_alreadySeenEvents.Contains($"{shown.instance_id}")
         && (shown.HasStarted || !_promised.Contains($"{shown.instance_id}"));

@@ -52,7 +52,7 @@ public sealed partial class FleetHubPanel
         return ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, Own.fleetInfo.fleetName).TDeed(deed).Warn().While(() => Own.GetFleetId == fleet).ShowAsync();
     }
 
-    private void ToStarbase() => GoOn<StarbaseMainPanel>(typeof(FleetHubPanel));
+    private void ToStarbase() => UIMgr.Instance.Visit<StarbaseMainPanel>();
 
     private void ShowFleet()
     {

@@ -146,7 +146,7 @@ public sealed partial class ContestPanel : UIPanel
 
     private void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
 
-    private void ToLeaderboard() => GauntletPanel.ComeBack();
+    private void ToLeaderboard() => UIMgr.Instance.GotoPanel<GauntletPanel>();
 
     private void BackToOpponents() => UIMgr.Instance.GotoPanel<GauntletOpponentsPanel>();
 }

@@ -125,5 +125,5 @@ public sealed class GauntletOpponentsPanel : UIPanel
         if (isEntered) Draw();
     }
 
-    private void BackToGauntlet() => GauntletPanel.ComeBack();
+    private void BackToGauntlet() => UIMgr.Instance.GotoPanel<GauntletPanel>();
 }

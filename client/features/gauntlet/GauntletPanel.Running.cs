@@ -58,9 +58,5 @@ public sealed partial class GauntletPanel
 
     private void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
 
-    private void GoToOpponentPanel()
-    {
-        _wayOn = WayBack;
-        UIMgr.Instance.GotoPanel<GauntletOpponentsPanel>();
-    }
+    private void GoToOpponentPanel() => UIMgr.Instance.GotoPanel<GauntletOpponentsPanel>();
 }

@@ -24,7 +24,6 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
     private readonly Button btnInfo = null!;
     private readonly Button btnSelectCrew = null!;
 
-    private Action? _wayOn;
     private int _visit;
     private GauntletState _state;
     private bool _isExplained;
@@ -37,9 +36,6 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
     private Face Seen { get; set; }
 
     private static Gauntlet? Own => Character.Get.ActiveGauntlet;
-
-    /// <summary>Back from the opponents. Whoever has come from a list of tasks finds back there, too.</summary>
-    public static void ComeBack() => UIMgr.Instance.EnsurePanel<GauntletPanel>(static panel => panel.OpenBefore(panel._wayOn));
 
     /// <summary>Asks how things stand, and shows it.</summary>
     public void ResetPanel() => ShowStatusAsync().Forget();

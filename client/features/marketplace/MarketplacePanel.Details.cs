@@ -51,10 +51,10 @@ public sealed partial class MarketplacePanel
         _viewInCrewCraftingBtn.Key = !isKeystone ? "ViewInventory" : owned > 0 ? "MarketplaceCrewCraftingView" : "MarketplaceCrewCraftingPreview";
     }
 
-    /// <summary>To the place where it is of use, and for a keystone back again.</summary>
+    /// <summary>To the place where it is of use.</summary>
     private void ViewItem()
     {
-        if (_selectedZarodItem is KeystoneArchetype keystone) CrewCraftingPanel.OpenWith(Resumer(), [keystone]).Forget();
+        if (_selectedZarodItem is KeystoneArchetype keystone) CrewCraftingPanel.OpenWith(rememberedKeystones: [keystone]).Forget();
         else if (_selectedZarodItem is KeystoneCrateArchetype crate) ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates, crate).Forget();
     }
 

@@ -21,12 +21,11 @@ public sealed partial class MarketplacePanel : UIPanel
     private MarketplacePlayerOrdersDisplay _ordersDisplay = null!;
 
     private IZarodInventoryArchetype? _selectedZarodItem;
-    private Action? _back;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     /// <summary>Opens it once the server has said what is traded, and at which prices.</summary>
-    /// <param name="back">What comes after it, in place of the screen below.</param>
+    /// <param name="back"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="navToSellOrder">Begins an offer of the item at once.</param>
     /// <param name="navToBuyOrder">Begins an order for the item at once.</param>
     /// <param name="populateWithItem">What lies on the scale. Without one it is the first thing on the shelf.</param>
@@ -42,8 +41,7 @@ public sealed partial class MarketplacePanel : UIPanel
             if (!ErrorPanel.TryHandleError(reply) && panel._searchDisplay.NeedsItemsPopulation) await panel._searchDisplay.PullManifest(reply);
             TutorialStateMachineManager.Instance.FireEvent("marketplace_123");
             await panel._searchDisplay.PullAggregateGridInfoList();
-            panel._back = back;
-            panel.Open();
+            panel.OpenBefore(back);
             // What the player doesn't have lies on no other shelf.
             if (populateWithItem is not null && !populateWithItem.IsOwned()) panel._searchDisplay.SetFilter(MarketplaceSearchDisplay.FilterType.None);
             panel._searchDisplay.SelectItem(populateWithItem);
@@ -57,8 +55,8 @@ public sealed partial class MarketplacePanel : UIPanel
 
     public override Action Resumer()
     {
-        var (back, item) = (_back, _selectedZarodItem);
-        return () => OpenWith(back, populateWithItem: item).Forget();
+        var item = _selectedZarodItem;
+        return () => OpenWith(populateWithItem: item).Forget();
     }
 
     public override void OnEscapePressed() => OnClose();
@@ -84,7 +82,7 @@ public sealed partial class MarketplacePanel : UIPanel
     {
         ShowOrdersGrp(false);
         _ordersDisplay.ResetOnExit();
-        (_back, _selectedZarodItem) = (null, null);
+        _selectedZarodItem = null;
     }
 
     private void OnClose()
@@ -92,12 +90,7 @@ public sealed partial class MarketplacePanel : UIPanel
         if (infoGrp.ActiveSelf) HideInfo();
         else if (_ordersDisplay.Object.ActiveSelf && _ordersDisplay.HidePopup()) return;
         else if (_marketItemInfoGrp.ActiveSelf && _marketplaceGrp.ActiveSelf) CloseInternalInfoGrp();
-        else
-        {
-            var back = _back;
-            Close();
-            back?.Invoke();
-        }
+        else Return();
     }
 
     private void ShowMarketplace(bool isOn)

@@ -4,16 +4,14 @@ public sealed partial class Mission
     private Action? _afterCurrentQuestComplete;
     private string? _chosenQuest;
     private Quest.MasteryLevel _chosenLevel;
-    private Action? _comeBack;
 
     /// <summary>The level at which the player has looked at its quests last, or played one; null before that.</summary>
     public Quest.MasteryLevel? LastLevel { get; set; }
 
     /// <summary>Begins with the quest that the player has chosen, by symbol. A story that comes before it is told first, and leads on to it.</summary>
-    /// <param name="comeBack">Shows the screen again on which it was chosen.</param>
-    public void BeginWith(string? chosen, Quest.MasteryLevel level, Action? comeBack = null)
+    public void BeginWith(string? chosen, Quest.MasteryLevel level)
     {
-        (_chosenQuest, _chosenLevel, _comeBack) = (chosen, level, current_quest is { IsHere: true } ? comeBack : null);
+        (_chosenQuest, _chosenLevel) = (chosen, level);
         current_quest?.TravelAndResumeNoConfirmAsync().Forget();
     }
 
@@ -24,15 +22,6 @@ public sealed partial class Mission
         var level = _chosenLevel;
         _chosenLevel = Quest.MasteryLevel.Standard;
         return level;
-    }
-
-    /// <summary>The way back to where the player has chosen a quest. It holds once.</summary>
-    public Action? TakeWayBack(Quest quest)
-    {
-        if (!quest.isReplayableType) return null;
-        var comeBack = _comeBack;
-        _comeBack = null;
-        return comeBack;
     }
 
     /// <summary>Runs once after the reply that brings the next quest, or the end of the mission. The latest action counts.</summary>
@@ -60,10 +49,12 @@ public sealed partial class Mission
             // One tale follows another when the captain likes: the home screen names it, and nobody sets out without him.
             var isTaleElsewhere = this is { main_story: false, dispute_id: 0, IsStandard: true } && !quest.IsHere;
             if (!isTaleElsewhere && quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirmAsync().Forget();
+            else UIMgr.Instance.GoBack();
         }
         // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.
         else if (IsExpedition) Character.Get.FindEvent(event_id)?.OpenContentUI();
         else if (IsContinuum) UIMgr.Instance.GotoPanel<ContinuumMissionPanel>();
+        else UIMgr.Instance.GoBack();
     }
 
     private void FireAfterQuestComplete()

@@ -9,9 +9,8 @@ public partial class Quest
     /// <summary>The same with a way back of the caller's.</summary>
     public virtual bool OpenUI(QuestContext context, MasteryLevel mastery) => OpenUI(mastery);
 
-    /// <summary>Opens it for a player who has chosen it on a screen, to which he comes back unless he plays.</summary>
-    public bool OpenChosen(MasteryLevel mastery, Action? comeBack, bool isRepeated = false) =>
-        comeBack is null ? OpenUI(mastery) : OpenUI(new ChosenQuestContext(MissionQuestContext.ForQuest(this), comeBack, isRepeated && !IsContinuum), mastery);
+    /// <param name="isRepeated">Whether it leads on to nothing.</param>
+    public bool OpenUI(MasteryLevel mastery, bool isRepeated) => isRepeated && !IsContinuum ? OpenUI(new RepeatedQuestContext(), mastery) : OpenUI(mastery);
 
     /// <summary>Shows what the quest begins with, and ends when the player has read it.</summary>
     public virtual Task ShowIntroAsync(bool force) => Task.CompletedTask;
@@ -45,7 +44,7 @@ public partial class Quest
         }
         FireEvent("QuestStarted");
         // The cadets' challenge of a day leads on to nothing.
-        return OpenChosen(mission?.TakeLevel(this) ?? MasteryLevel.Standard, mission?.TakeWayBack(this), isRepeated: mission is { IsCadetChallenge: true });
+        return OpenUI(mission?.TakeLevel(this) ?? MasteryLevel.Standard, isRepeated: mission is { IsCadetChallenge: true });
     }
 
     private async Task<bool> StartAsync(bool lockUI) => !ErrorPanel.TryHandleError(await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI));
@@ -89,9 +88,9 @@ public partial class Quest
             if (!await IsRefusedOnTheWay()) action();
             return;
         }
+        onSetOut?.Invoke();
         HUD.SetActionPendingTravel(action);
         HUD.SetOut(placeSymbol!);
-        onSetOut?.Invoke();
     }
 
     /// <summary>The quest can be played where the ship is.</summary>
@@ -107,9 +106,10 @@ public partial class Quest
 
     public void Continue() => mission?.Continue(this);
 
-    /// <summary>Goes on when the mission has moved past this quest.</summary>
+    /// <summary>Goes on when the mission has moved past this quest, and else back.</summary>
     public void ContinueIfImmediate()
     {
         if (mission is not null && mission.current_quest != this) mission.Continue(this);
+        else UIMgr.Instance.GoBack();
     }
 }

@@ -2,20 +2,15 @@
 public interface QuestContext
 {
     void Resume();
-    void OnCancel() { }
+
+    /// <summary>Who doesn't play it after all is back where it was chosen.</summary>
+    void OnCancel() => UIMgr.Instance.GoBack();
 }
 
-/// <summary>As another context, for a quest that was chosen on a screen: who doesn't play it after all comes back there.</summary>
-/// <param name="isRepeated">It leads on to nothing, so whoever has played it comes back there too.</param>
-public sealed class ChosenQuestContext(QuestContext context, Action comeBack, bool isRepeated) : QuestContext
+/// <summary>A quest that leads on to nothing: whoever has played it is back where it was chosen, too.</summary>
+public sealed class RepeatedQuestContext : QuestContext
 {
-    public void Resume()
-    {
-        if (isRepeated) RewardsPanel.ShowLevelUpOrNext(null, comeBack);
-        else context.Resume();
-    }
-
-    public void OnCancel() => comeBack();
+    public void Resume() => RewardsPanel.ShowLevelUpOrNext(null, UIMgr.Instance.GoBack);
 }
 
 /// <summary>Goes on with the mission of the quest.</summary>
@@ -47,10 +42,10 @@ public sealed class ExpeditionReplayContext(Mission mission) : QuestContext
     public void Resume() => mission.Continue(null);
 }
 
-/// <summary>A quest without a screen to go back to.</summary>
+/// <summary>A quest that is no part of anything.</summary>
 public sealed class NullQuestContext : QuestContext
 {
     public static NullQuestContext Instance { get; } = new();
 
-    public void Resume() { }
+    public void Resume() => UIMgr.Instance.GoBack();
 }

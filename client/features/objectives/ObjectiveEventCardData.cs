@@ -52,21 +52,19 @@ public sealed class ObjectiveEventData(ObjectiveEventStatus status) : EventHUBCa
     {
         if (status.Concluded)
         {
-            if (!_isClosing) CloseEvent(hub).Forget();
+            if (!_isClosing) CloseEvent().Forget();
             return;
         }
-        hub.OnClose();
-        ObjectiveEventPanel.OpenAsync(status, static () => EventHUB.OpenAndRefresh().Forget(), isPreview: status.IsUpcoming || !status.IsSufficientLevel).Forget();
+        ObjectiveEventPanel.OpenAsync(status, null, isPreview: status.IsUpcoming || !status.IsSufficientLevel).Forget();
     };
 
     [ForgetsPlayer]
     internal static void Reset() => _isClosing = false;
 
-    private async Task CloseEvent(EventHUB hub)
+    private async Task CloseEvent()
     {
         _isClosing = true;
-        try { await ObjectiveEventCompletePanel.OpenAsync(status, static () => EventHUB.OpenAndRefresh().Forget()); }
+        try { await ObjectiveEventCompletePanel.OpenAsync(status); }
         finally { _isClosing = false; }
-        if (hub.isEntered) hub.OnClose();
     }
 }

@@ -22,18 +22,11 @@ public sealed class DailyRewardsPanel : UIPanel
     private WebSprite town = null!;
     private SceneObject dailyRewardItemDisplayRoot = null!;
     private DailyRewardItem todaysRewardItem = null!;
-    private Action? _closeAction;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
-    /// <param name="onClose">Runs after the player has closed it.</param>
-    public static void OpenWith(Action? onClose) => UIMgr.Instance.EnsurePanel<DailyRewardsPanel>(panel =>
-    {
-        panel._closeAction = onClose;
-        panel.Open();
-    });
-
-    public override void OpenSample() => OpenWith(null);
+    /// <param name="onClose"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
+    public static void OpenWith(Action? onClose) => UIMgr.Instance.EnsurePanel<DailyRewardsPanel>(panel => panel.OpenBefore(onClose));
 
     protected override void OnEnter()
     {
@@ -46,7 +39,6 @@ public sealed class DailyRewardsPanel : UIPanel
     {
         StopRoutines();
         dailyRewardItemDisplayRoot.ClearChildren();
-        _closeAction = null;
     }
 
     private void Show()
@@ -133,12 +125,5 @@ public sealed class DailyRewardsPanel : UIPanel
             yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: reward.type == Reward.Type.crew ? TimeForFace : TimeForGift));
             yield return Wait.Seconds(PauseBetweenGifts);
         }
-    }
-
-    private void Leave()
-    {
-        var goOn = _closeAction;
-        Close();
-        goOn?.Invoke();
     }
 }

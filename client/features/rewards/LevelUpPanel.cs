@@ -16,6 +16,7 @@ public sealed class LevelUpPanel : UIPanel
     private Action? _onConfirm;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudPanel;
+    public override bool IsOnce => true;
 
     public Sound? LevelUpSound { get; set; }
 
@@ -69,9 +70,9 @@ public sealed class LevelUpPanel : UIPanel
 
     private void Confirm()
     {
-        var next = _onConfirm;
-        Close();
-        next?.Invoke();
+        var next = _onConfirm ?? UIMgr.Instance.GoBack;
+        CloseForGood();
+        next();
     }
 
     /// <summary>To the shuttles, which the new level has opened.</summary>

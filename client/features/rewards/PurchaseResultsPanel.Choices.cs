@@ -10,7 +10,7 @@ public sealed partial class PurchaseResultsPanel
     public static async Task OpenLegendaryBehold(BeholdOption[] options, Action? continuation)
     {
         var panel = await EnsureClosedAsync();
-        (panel._legendaryBeholdOptions, panel._continuation, panel._isWayBack) = (options, continuation, true);
+        (panel._legendaryBeholdOptions, panel._continuation) = (options, continuation);
         panel._purchaseResults = [new() { type = Reward.Type.pack }];
         panel.Open();
     }

@@ -28,22 +28,21 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     private bool _waitingNext = true;
     private Action? _continuation;
     private Action? _continuationOverride;
-    private bool _isWayBack;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Store;
 
-    /// <summary>Ends when the panel has opened. What follows it runs once, however it is left.</summary>
+    /// <summary>Ends when the panel has opened.</summary>
+    /// <param name="continuation">Runs once, however it is left. Without one the player comes back to where he was.</param>
     /// <param name="repurchaseContent">What has been bought, if the player may want the same again.</param>
     /// <param name="repurchaseListing">The same, from a store of the backend platform.</param>
-    /// <param name="isWayBack">Whether what follows only shows the store again. Whoever goes elsewhere from here has no need of that.</param>
-    public static async Task OpenAsync(List<Reward> results, Action? continuation, StoreLayoutGridContent? repurchaseContent = null, StoreQualifiedListing? repurchaseListing = null, bool isWayBack = false)
+    public static async Task OpenAsync(List<Reward> results, Action? continuation, StoreLayoutGridContent? repurchaseContent = null, StoreQualifiedListing? repurchaseListing = null)
     {
         try
         {
             var frozen = await GetFrozenCrewSymbolsAsync();
             var panel = await EnsureClosedAsync();
             (panel._purchaseResults, panel._continuation, panel._frozenCrewSymbols) = (results, continuation, frozen);
-            (panel._repurchaseContent, panel._repurchaseListing, panel._isWayBack) = (repurchaseContent, repurchaseListing, isWayBack);
+            (panel._repurchaseContent, panel._repurchaseListing) = (repurchaseContent, repurchaseListing);
             panel.Open();
         }
         catch
@@ -64,12 +63,8 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         Open();
     }
 
-    /// <summary>Whoever leaves for the shop has seen everything. What was to follow comes afterwards.</summary>
-    public override Action Resumer()
-    {
-        var next = _continuationOverride ?? _continuation;
-        return () => next?.Invoke();
-    }
+    /// <summary>Whoever leaves for another screen has seen everything. What was to follow comes afterwards.</summary>
+    public override Action Resumer() => _continuationOverride ?? _continuation ?? UIMgr.Instance.GoBack;
 
     protected override void OnCreated()
     {
@@ -100,9 +95,9 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         _beholdDisplay.Cleanup();
         stage.Leave();
         (_purchaseResults, _legendaryBeholdOptions, _repurchaseContent, _repurchaseListing) = ([], null, null, null);
-        // Something else has closed it: whoever waits for it goes on all the same, after the shop if the player is there.
         var next = TakeContinuation();
-        if (!_isWayBack && !UIMgr.Instance.IsPanelOpen<ShopPanel>()) next?.Invoke();
+        // Something else has closed it for good: whoever waits for it goes on all the same.
+        if (!UIMgr.Instance.Remembers(this)) next?.Invoke();
     }
 
     protected override void OnHide() => fastForward.StopPulse();
@@ -165,7 +160,12 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     private void OnContinue()
     {
         var next = TakeContinuation();
-        Close();
+        if (next is null && UIMgr.Instance.LeadsBackFrom(this))
+        {
+            Return();
+            return;
+        }
+        CloseForGood();
         if (next is not null) next();
         else ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
     }

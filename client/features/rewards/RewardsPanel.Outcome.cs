@@ -79,21 +79,10 @@ public sealed partial class RewardsPanel
         failCrewShopBtn.Object.SetActive(isAboutCrew);
     }
 
-    private void GoToCrew()
-    {
-        CrewDetailsPanel.Open(_shown._trainee ?? _shown._crew?.FirstOrDefault(static member => member is not null));
-        Close();
-    }
+    /// <summary>To whoever needs training, or to somebody who was there.</summary>
+    private void GoToCrew() => CrewDetailsPanel.Open(_shown._trainee ?? _shown._crew?.FirstOrDefault(static member => member is not null));
 
-    private void GoToShop()
-    {
-        ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
-        Close();
-    }
+    private void GoToShop() => ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
 
-    private void GoToShip()
-    {
-        Game.ShipCollection.ShipDetailsPanel.OpenWith();
-        Close();
-    }
+    private void GoToShip() => Game.ShipCollection.ShipDetailsPanel.OpenWith();
 }

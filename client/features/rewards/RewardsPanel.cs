@@ -8,7 +8,6 @@ public sealed partial class RewardsPanel : UIPanelStyle
     internal Button actionBtn = null!;
 
     private Builder _shown = Build();
-    private Action? _toBay;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudPanel;
 
@@ -27,11 +26,11 @@ public sealed partial class RewardsPanel : UIPanelStyle
     /// <summary>What is to follow the results comes after a look into the shop, too.</summary>
     public override Action Resumer() => _shown.Show;
 
-    /// <summary>Whichever screen closes next: a new level of the captain's is shown first.</summary>
+    /// <summary>What follows a result, or else the screen that the player was on: a new level of the captain's is shown first.</summary>
     public static void ShowLevelUpOrNext(Rewards? levelRewards, Action? next)
     {
         if (Character.Get.levelUpEventHappened) LevelUpPanel.Build().LevelRewards(levelRewards).OnConfirm(next).Show();
-        else next?.Invoke();
+        else (next ?? UIMgr.Instance.GoBack)();
     }
 
     protected override PanelStyle CheckStyleContext() => _shown._isContinuum ? PanelStyle.Continuum : PanelStyle.Standart;
@@ -58,7 +57,6 @@ public sealed partial class RewardsPanel : UIPanelStyle
     private void Show(Builder builder)
     {
         _shown = builder;
-        if (UIMgr.Instance.FindPanel<ShuttleBayPanel>() is { isEntered: true } bay) _toBay = bay.Resumer();
         // It would hide them.
         UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
         UpdatePanelStyle();
@@ -78,22 +76,19 @@ public sealed partial class RewardsPanel : UIPanelStyle
             CloseAndGoOn(next);
             return;
         }
-        Close();
+        CloseForGood();
         ShowLevelUpOrNext(rewards, () =>
         {
             next?.Invoke();
             // There the next mission waits, unless another shuttle has come home.
-            if (_waiting.Count > 0) return;
-            var toBay = _toBay ?? (static () => UIMgr.Instance.GotoPanel<ShuttleBayPanel>());
-            _toBay = null;
-            toBay();
+            if (_waiting.Count == 0) UIMgr.Instance.GotoPanel<ShuttleBayPanel>();
         });
     }
 
     private void ConfirmSecondary()
     {
         var (rewards, next) = (_shown._levelRewards, _shown._onSecondaryConfirm);
-        Close();
+        CloseForGood();
         ShowLevelUpOrNext(rewards, next);
     }
 
@@ -102,7 +97,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
     {
         var rewards = _shown._levelRewards;
         _isGoingOn = true;
-        Close();
+        CloseForGood();
         new Sequence().AppendInterval(FollowUpDelay).AppendCallback(() =>
         {
             _isGoingOn = false;

@@ -22,6 +22,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     private Find _find = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
+    public override bool IsOnce => true;
 
     /// <summary>Comes once for each reveal, however that ends.</summary>
     public Signal PopupAnimationsComplete { get; } = new();

@@ -14,19 +14,16 @@ public sealed class ScanningDisplay : Component
     private readonly ProgressBar _criticalSuccessChanceSlider = null!;
     private readonly InfoScanningPopup _scanningInfoPopup = null!;
 
-    private Action? _comeBack;
-
     public Signal OnClose { get; } = new();
 
     public InfoScanningPopup ScanningInfoPopup => _scanningInfoPopup;
 
     private static ScanningStatus? Status => ScanningRoot.Get.Status;
 
-    /// <param name="comeBack">Where whoever closes it comes from, such as a list of tasks.</param>
-    public void Show(Action? comeBack = null)
+    public void Show()
     {
-        _comeBack = comeBack;
         if (Object.ActiveSelf) return;
+        UIMgr.Instance.Enter(this);
         Object.SetActive(true);
         _scanningInfoPopup.Hide();
         Records<ScanningStatus>.Changed.Add(Draw);
@@ -38,15 +35,14 @@ public sealed class ScanningDisplay : Component
     /// <summary>The player has seen enough.</summary>
     public void Hide()
     {
-        var comeBack = _comeBack;
         Leave();
-        comeBack?.Invoke();
+        UIMgr.Instance.GoBack();
     }
 
     /// <summary>The player has gone elsewhere.</summary>
     public void Leave()
     {
-        _comeBack = null;
+        UIMgr.Instance.Forget(this);
         if (!Object.ActiveSelf) return;
         Unfollow();
         _timerDisplay.Clear();

@@ -13,7 +13,7 @@ public sealed class ScanningPlace() : GamePlace(typeof(ScanningResultsPopupPanel
 
     public override void Open(Action? back)
     {
-        UIMgr.Instance.ReturnToHUD();
-        LocationInfoPanel.Shown?.ShowScanning(back);
+        UIMgr.Instance.CloseAll();
+        LocationInfoPanel.Shown?.ShowScanning();
     }
 }

@@ -7,5 +7,5 @@ public sealed class SeasonPlace() : GamePlace(typeof(SeasonsPanel), "season", "H
     public override int Count => Character.Get.seasonManager.GetNotificationCount();
     public override ISignal?[] Changes => [Character.Get.seasonManager.OnChanged];
 
-    public override void Open(Action? back) => SeasonsPanel.Open(back: back);
+    public override void Open(Action? back) => SeasonsPanel.Open();
 }

@@ -10,21 +10,19 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     private Season.Season? _season;
     private Action? _continueAction;
-    private Action? _back;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
     /// <summary>Rewards that still wait are claimed before a season's end is shown.</summary>
     /// <param name="continueAction">Runs after the player has seen it.</param>
-    /// <param name="back">Where the season that begins leads back to.</param>
-    public static void OpenWith(Season.Season season, Action? continueAction, Action? back = null)
+    public static void OpenWith(Season.Season season, Action? continueAction)
     {
         if (season is { IsComplete: true, HasUnclaimedRewards: true }) season.Claim(Show);
         else Show();
 
         void Show() => UIMgr.Instance.EnsurePanel<SeasonTransitionPanel>(panel =>
         {
-            (panel._season, panel._continueAction, panel._back) = (season, continueAction, back);
+            (panel._season, panel._continueAction) = (season, continueAction);
             panel.Open();
         });
     }
@@ -43,10 +41,10 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (season, goOn, back) = (_season, _continueAction, _back);
+        var (season, goOn) = (_season, _continueAction);
         return () =>
         {
-            (_season, _continueAction, _back) = (season, goOn, back);
+            (_season, _continueAction) = (season, goOn);
             Open();
         };
     }
@@ -67,18 +65,18 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     protected override void OnExit()
     {
-        var (hasBegun, back) = (seasonStartDisplay.Object.ActiveSelf, _back);
-        (_season, _continueAction, _back) = (null, null, null);
+        var hasBegun = seasonStartDisplay.Object.ActiveSelf;
+        (_season, _continueAction) = (null, null);
         seasonStartDisplay.Hide();
         seasonCompleteDisplay.Hide();
         UIMgr.Instance.ClosePanel<SeasonsPanel>();
-        if (hasBegun) SeasonsPanel.Open(back: back);
+        if (hasBegun) SeasonsPanel.Open();
     }
 
     private void Continue()
     {
         var goOn = _continueAction;
-        Close();
+        CloseForGood();
         goOn?.Invoke();
     }
 }

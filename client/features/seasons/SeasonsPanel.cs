@@ -10,23 +10,22 @@ public sealed class SeasonsPanel : UIPanel
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
     /// <param name="seasonJustCompleted">Whether the end of a season brings the player here. When no other one runs, nothing is said about it.</param>
-    public static async void Open(bool seasonJustCompleted = false, Action? back = null)
+    public static async void Open(bool seasonJustCompleted = false)
     {
         var seasons = Character.Get.seasonManager;
         if (seasons.SeasonToConclude is { } over)
         {
             UIMgr.Instance.ClosePanel<SeasonsPanel>();
-            SeasonTransitionPanel.OpenWith(over, () => Conclude(over, seasonJustCompleted, back));
+            SeasonTransitionPanel.OpenWith(over, () => Conclude(over, seasonJustCompleted));
         }
         else if (seasons is { IsSeasonEnabled: true, CurrentSeason: { IsUnacknowledged: true } begun })
         {
             if (ErrorPanel.TryHandleError(await Season.SeasonMessages.Acknowledge(begun.id).SendAsync(lockUI: true))) return;
             UIMgr.Instance.ClosePanel<SeasonsPanel>();
             // Its end leads back here.
-            SeasonTransitionPanel.OpenWith(begun, null, back);
+            SeasonTransitionPanel.OpenWith(begun, null);
         }
-        else if (seasons.CurrentSeason is not null)
-            UIMgr.Instance.EnsurePanel<SeasonsPanel>(panel => panel.OpenBefore(back));
+        else if (seasons.CurrentSeason is not null) UIMgr.Instance.GotoPanel<SeasonsPanel>();
         else if (!seasonJustCompleted)
         {
             UIMgr.Instance.ClosePanel<SeasonsPanel>();
@@ -37,7 +36,7 @@ public sealed class SeasonsPanel : UIPanel
     protected override void OnEnter()
     {
         if (Character.Get.seasonManager.CurrentSeason is { } season) _seasonDisplay.Show(this, season);
-        else Close();
+        else Return();
     }
 
     protected override void OnExit() => _seasonDisplay.Hide();
@@ -47,10 +46,10 @@ public sealed class SeasonsPanel : UIPanel
         if (!_seasonDisplay.TryCloseInfo()) base.OnEscapePressed();
     }
 
-    private static async void Conclude(Season.Season season, bool seasonJustCompleted, Action? back)
+    private static async void Conclude(Season.Season season, bool seasonJustCompleted)
     {
         var reply = await Season.SeasonMessages.Conclude(season.id).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply) && Character.Get.seasonManager.CurrentSeason is not null) Open(seasonJustCompleted, back);
-        else back?.Invoke();
+        if (!ErrorPanel.TryHandleError(reply) && Character.Get.seasonManager.CurrentSeason is not null) Open(seasonJustCompleted);
+        else UIMgr.Instance.GoBack();
     }
 }

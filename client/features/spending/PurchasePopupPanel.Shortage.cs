@@ -97,5 +97,5 @@ public sealed partial class PurchasePopupPanel
             Say($"{message}\n\n{LanguageManager.Get(whereKey)}", LanguageManager.Get(captionKey), null, () => CloseAnd(go));
     }
 
-    private static void GoToCurrencyStore() => ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
+    private static void GoToCurrencyStore() => ShopPanel.OpenAsync(store: ShopPanel.CurrencyStore).Forget();
 }

@@ -39,6 +39,8 @@ public sealed partial class SectorMapUIPanel : UIPanel
     protected override void OnEnter()
     {
         _hasRisen = false;
+        // From here on it leads back to the map, and that leads home.
+        UIMgr.Instance.BeginTrail();
         backBtn.Interactable = TutorialStateMachineManager.GetCurrentTutorial() is not { IsNPE: true, CurrentState.Id: { } state } || !_statesWithoutWayBack.Contains(state);
         var calls = CallToActionManager.instance;
         Follow(RefreshCallToActionNotification, calls.NotificationCountChanged);

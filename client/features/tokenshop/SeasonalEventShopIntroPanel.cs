@@ -36,8 +36,7 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
 
     private void GoToShop()
     {
-        Close();
-        UIMgr.Instance.ClosePanel<EventHUB>();
-        UIMgr.Instance.EnsurePanel<SeasonalEventShopPanel>(static panel => panel.Open());
+        CloseForGood();
+        UIMgr.Instance.Visit<SeasonalEventShopPanel>();
     }
 }

@@ -18,7 +18,6 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
     private int _todayEarnedTokens;
     private DateTime _dailyResetAt;
     private int _amber;
-    private bool _isFromBoard;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
@@ -30,16 +29,8 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
 
     void IListSource.SetItem(SceneObject view, int index) => view.Get<SeasonalEventShopItemView>()!.Bind(this, Shop.ShopItems[index], index, isMain: index == _amber);
 
-    /// <summary>Opens the stall in place of the board of events, which the back key leads to.</summary>
-    public static void OpenFromBoard()
-    {
-        UIMgr.Instance.FindPanel<EventHUB>()?.OnClose();
-        UIMgr.Instance.EnsurePanel<SeasonalEventShopPanel>(static panel =>
-        {
-            panel.Open();
-            panel._isFromBoard = true;
-        });
-    }
+    /// <summary>Opens the stall in place of the board of events.</summary>
+    public static void OpenFromBoard() => UIMgr.Instance.Visit<SeasonalEventShopPanel>();
 
     public override async void OpenSample()
     {
@@ -54,8 +45,6 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
         Follow(UpdateCurrentShopState, Shop.ShopStateUpdateEvent, Records<SeasonalEventShopRoot>.Changed);
         Follow(ShowTimes, Seconds.Passed);
     }
-
-    protected override void OnExit() => _isFromBoard = false;
 
     internal void UpdateCurrentShopState()
     {
@@ -95,13 +84,6 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
     {
         progressText.Value = $"{_todayEarnedTokens}/{Shop.DailyLimit}";
         progressSlider.Value = Shop.DailyLimit < 1 ? 0 : (float)_todayEarnedTokens / Shop.DailyLimit;
-    }
-
-    private void GoBack()
-    {
-        var isFromBoard = _isFromBoard;
-        Close();
-        if (isFromBoard) EventHUB.OpenAndRefresh().Forget();
     }
 
     private void OpenEventPass() => SeasonalEventShopService.OpenEventPassPurchase();

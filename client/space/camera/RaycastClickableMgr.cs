@@ -5,6 +5,8 @@ public sealed class RaycastClickableMgr : SceneSingleton<RaycastClickableMgr, Cr
 
     protected override void OnLateFrame()
     {
-        if (RaycastClickable.Detect() is { } clicked) OnClicked.Raise(clicked);
+        if (RaycastClickable.Detect() is not { } clicked) return;
+        UIMgr.Instance.TakeUp(null);
+        OnClicked.Raise(clicked);
     }
 }

@@ -10,6 +10,7 @@ public sealed class CinematicBarsPanel : UIPanel
     private FastForwardButton fastForward = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+    public override bool IsPlace => false;
 
     public override void OnEscapePressed() { }
 

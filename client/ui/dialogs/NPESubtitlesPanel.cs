@@ -4,6 +4,7 @@ public sealed class NPESubtitlesPanel : UIPanel
     public Text narrativeText = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
+    public override bool IsPlace => false;
 
     public override void OnEscapePressed() { }
 }

@@ -56,9 +56,14 @@ public sealed partial class UIMgr
         if (panel.ExclusiveToLayer)
         {
             ref var slot = ref activePanels[(int)panel.Layer];
-            if (slot != panel) slot?.Entered = false;
+            if (slot is { } other && other != panel)
+            {
+                Depart(other, givesWay: true);
+                other.Entered = false;
+            }
             slot = panel;
         }
+        Arrive(panel);
         // The panel that was opened last lies on top of its layer.
         if (!panel.isEntered && panel.Object.Parent == Root) panel.Object.SiblingIndex = int.MaxValue;
         // One that is open already is opened to show something else.
@@ -70,6 +75,7 @@ public sealed partial class UIMgr
     /// <summary>Exits a panel that is exclusive to its layer. <see cref="UIPanel.Close"/> calls it.</summary>
     public void ClosePanelInternal(UIPanel panel)
     {
+        Depart(panel, _isMakingRoom);
         NoteLeft(panel);
         panel.Entered = false;
         ref var slot = ref activePanels[(int)panel.Layer];
@@ -93,7 +99,9 @@ public sealed partial class UIMgr
     public void OnEscapeKeyPressed()
     {
         if (IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen) return;
-        if (Array.FindLast(activePanels, panel => panel is not null) is { } top && !Novelty.IsNew(top.Object)) top.OnEscapePressed();
+        if (Array.FindLast(activePanels, panel => panel is not null) is not { } top || Novelty.IsNew(top.Object)) return;
+        TakeUp(top);
+        top.OnEscapePressed();
     }
 
     /// <summary>For a panel that has no use for the back key: gives it to the one below.</summary>

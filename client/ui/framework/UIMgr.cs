@@ -46,6 +46,7 @@ public sealed partial class UIMgr
     {
         allPanels.Remove(panel);
         if (activePanels[(int)panel.Layer] == panel) activePanels[(int)panel.Layer] = null;
+        trail.RemoveAll(stop => stop.Place == panel);
         ClearSnapshot(panel as ISnapshotable);
     }
 
@@ -140,8 +141,15 @@ public sealed partial class UIMgr
 
     public void ClosePanel<T>() where T : UIPanel => FindPanel<T>()?.Close();
 
-    /// <summary>Closes everything that lies over the home screen.</summary>
+    /// <summary>Closes everything that lies over the home screen, from where nothing leads back.</summary>
     public void ReturnToHUD()
+    {
+        trail.Clear();
+        CloseAll();
+    }
+
+    /// <summary>The same for who goes on to something at home, and comes back.</summary>
+    public void CloseAll()
     {
         foreach (var panel in allPanels.ToArray())
             if (panel is { isEntered: true, Layer: not (LayerNames.Hud or LayerNames.HudHideable) }) panel.Close();

@@ -1,4 +1,5 @@
 using System.Collections;
+using Kelm.Scripts.UI.Panels;
 
 /// <summary>
 /// A screen or dialog that <see cref="UIMgr"/> stacks on its layers. Its scene file says how it looks; see the README here.
@@ -34,11 +35,8 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
 
     public bool ShouldUseEscapeEvent { get; set; }
 
-    /// <summary>The panel that <see cref="Back"/> leads to.</summary>
+    /// <summary>The panel that <see cref="Back"/> leads to, and <see cref="Return"/> where the player has come from nowhere.</summary>
     public Type? PanelToReturn { get; set; }
-
-    /// <summary>Where <see cref="Return"/> leads before anywhere else, for a <see cref="Resumer"/> that opens the panel in a way of its own.</summary>
-    protected Action? WayBack { get; private set; }
 
     /// <summary>Whether all parts of the panel have been set up, so that it can be used.</summary>
     public bool isInitialized { get; private set; }
@@ -48,6 +46,15 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
 
     /// <summary>Whether the player is asked something here. What opens by itself waits for the answer, by <see cref="UIMgr.UntilAnswered"/>.</summary>
     public virtual bool IsQuestion => false;
+
+    /// <summary>Whether the player can go on from here, and find back. Home is where each way begins, and notices lie beside it; what comes and goes by itself is no place either.</summary>
+    public virtual bool IsPlace => ExclusiveToLayer && !IsQuestion && Layer is > UIMgr.LayerNames.Hud and < UIMgr.LayerNames.TutorialMask;
+
+    /// <summary>Whether what happens here happens once, such as a battle or a reveal: whoever has gone on comes back to the screen before it.</summary>
+    public virtual bool IsOnce => false;
+
+    /// <summary>What the panel is about, where it can be about several things: with another one it counts as another screen.</summary>
+    public virtual object? Subject => null;
 
     /// <summary>Whether nothing but the end of the game lies behind the panel. Everywhere else the back key never asks for that.</summary>
     protected virtual bool IsWayOut => !UIMgr.Instance.AllPanels.Any(below => below is { isEntered: true, ExclusiveToLayer: true, Layer: not UIMgr.LayerNames.HudHideable } && below.Layer < Layer);
@@ -69,22 +76,15 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         else Entered = false;
     }
 
-    /// <summary>Opens it in place of whatever the player is about. <see cref="Return"/> leads back there, and shows it as it was.</summary>
+    /// <summary>Opens it in place of whatever the player is about, also of a dialog. <see cref="Return"/> leads back there.</summary>
     public void Visit()
     {
-        if (UIMgr.Instance.TopPanel is not { isEntered: true, Layer: > UIMgr.LayerNames.Hud } origin)
-        {
-            Open();
-            return;
-        }
-        // Whoever is here already stays.
-        if (origin == this) return;
-        var left = new ScreensLeft(origin, Layer);
-        left.Close();
-        OpenBefore(left.Resume);
+        UIMgr.Instance.MakeRoom(this);
+        if (!isEntered) Open();
     }
 
-    /// <summary>Opens it with what <see cref="Return"/> leads to.</summary>
+    /// <summary>Opens it for somebody who has a way back of his own.</summary>
+    /// <param name="back">What leaving it leads to; null for the screen that the player has come from.</param>
     public void OpenBefore(Action? back)
     {
         Open();
@@ -94,35 +94,43 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <inheritdoc cref="OpenBefore"/>
     public void LeadBack(Action? back)
     {
-        if (back is null) return;
-        WayBack = back;
-        AddExitAction(() => WayBack = null);
+        if (back is not null) UIMgr.Instance.LeadBack(this, back);
     }
 
     public virtual void Back()
     {
         if (PanelToReturn is not { } next) throw new MissingFieldException("public field PanelToReturn must be set!");
-        Close();
+        CloseForGood();
         UIMgr.Instance.GotoPanel(next);
     }
 
-    /// <summary>Leaves for where the player came from, when that is known.</summary>
-    public void Return()
+    /// <summary>Closes it for good: whoever goes on from here doesn't come back.</summary>
+    public void CloseForGood()
     {
-        if (WayBack is { } back)
-        {
-            Close();
-            back();
-        }
-        else if (PanelToReturn is null) Close();
-        else Back();
+        UIMgr.Instance.Forget(this);
+        Close();
     }
 
-    /// <summary>An action that opens the panel again, for a screen that the player comes back from.</summary>
+    /// <summary>Leaves for where the player came from, which no panel has to know.</summary>
+    public void Return()
+    {
+        var next = UIMgr.Instance.LeadsBackFrom(this) ? null : PanelToReturn;
+        CloseForGood();
+        if (next is not null) UIMgr.Instance.GotoPanel(next);
+        else UIMgr.Instance.GoBack();
+    }
+
+    /// <summary>An action that opens the panel again as it is now, for whoever comes back to it.</summary>
     public virtual Action Resumer()
     {
-        var back = WayBack;
-        return () => OpenBefore(back);
+        if (IsOnce) return UIMgr.Instance.GoBack;
+        if (this is not ISnapshotable panel) return Open;
+        var snapshot = panel.CreateSnapshot();
+        return () =>
+        {
+            UIMgr.Instance.RegisterSnapshot(panel, snapshot);
+            Open();
+        };
     }
 
     public virtual void OnEscapePressed()
@@ -148,9 +156,14 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>Whoever presses while a text is being written wants to read it, unless he leaves.</summary>
     bool IPressTaker.TakesPress(PointerEvent e)
     {
-        if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton) return false;
+        if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton)
+        {
+            UIMgr.Instance.TakeUp(this);
+            return false;
+        }
         var writers = Object.GetAllInChildren<TextTypewriter>().FindAll(writer => writer is { IsWriting: true, ComesFirst: true });
         foreach (var writer in writers) writer.StopTypeText();
+        if (writers.Count == 0) UIMgr.Instance.TakeUp(this);
         return writers.Count > 0;
     }
 
@@ -183,18 +196,6 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         {
             _isGoing = false;
             if (isEntered) go();
-        });
-    }
-
-    /// <summary>Closes this panel for another one, whose <see cref="Return"/> leads to the origin.</summary>
-    protected void GoOn<T>(Type? origin) where T : UIPanel
-    {
-        Close();
-        UIMgr.Instance.EnsurePanel<T>(next =>
-        {
-            next.PanelToReturn = origin;
-            next.AddExitAction(() => next.PanelToReturn = null);
-            next.Open();
         });
     }
 

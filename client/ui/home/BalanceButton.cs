@@ -66,7 +66,7 @@ public sealed class BalanceButton : Component
         .OnConfirm(() => GoToStore(ShopPanel.HonorStore)).Show();
 
     /// <summary>From there the player comes back to this screen.</summary>
-    private void GoToStore(string store) => ShopPanel.VisitAsync(Object.GetInParents<UIPanel>(), store).Forget();
+    private void GoToStore(string store) => ShopPanel.OpenAsync(store: store).Forget();
 
     private void Explain(string source) => ConfirmationPopupPanel.Build()
         .Title(currency.ToLocalizedName()).Message(source).ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();

@@ -26,9 +26,10 @@ public sealed partial class HUD
     /// <summary>Has something happen at the end of the journey that is asked for now.</summary>
     public static void SetActionPendingTravel(Action callback) => UIMgr.Instance.FindPanel<HUD>()?.actionPendingTravelCallback = callback;
 
-    /// <summary>Sets out for a place. A refusal is told.</summary>
+    /// <summary>Sets out for a place, from where the player doesn't come back to what he was about. A refusal is told.</summary>
     public static async void SetOut(string place)
     {
+        UIMgr.Instance.BeginTrail();
         var reply = await MissionMessages.NavigateToPlace(place).SendAsync(lockUI: false);
         if (!reply.IsError) return;
         ForgetPendingTravel();

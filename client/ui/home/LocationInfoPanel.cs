@@ -18,10 +18,10 @@ public sealed class LocationInfoPanel : Component
     public bool IsScanning => _scanningDisplay.Object.ActiveSelf;
 
     /// <summary>In place of what else can be done here.</summary>
-    public void ShowScanning(Action? comeBack = null)
+    public void ShowScanning()
     {
         buttonsCanvas.Object.SetActive(false);
-        _scanningDisplay.Show(comeBack);
+        _scanningDisplay.Show();
     }
 
     public void HideScanning() => _scanningDisplay.Leave();

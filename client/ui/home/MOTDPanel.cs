@@ -31,7 +31,7 @@ public sealed class MOTDPanel : UIPanel
     public override void Back()
     {
         if (HasMore && motdDetailObject.ActiveSelf) SwitchTo(isMain: true);
-        else Close();
+        else Return();
     }
 
     protected override void OnEnter()

@@ -95,7 +95,7 @@ public sealed class TopHudBar : Component
 
     // Nothing can be opened there without a team that waits.
     private static void OpenContinuumContainers() =>
-        ContinuumContainersPanel.Open(static () => UIMgr.Instance.GotoPanel<ContinuumMissionPanel>(), disableRedeem: true, null);
+        ContinuumContainersPanel.Open(null, disableRedeem: true, null);
 
     private void UpdateCrewRevivalTokens() => crewRevivalTokensButton?.Text =
         FormatUtil.FormatAmount(Character.Get.GetFirstItemOfType(ItemType.VoyageConsumable, VoyageConsumableArchetype.CrewRevivalTokenSymbol)?.Quantity ?? 0);

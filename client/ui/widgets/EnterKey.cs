@@ -9,7 +9,9 @@ public sealed class EnterKey : Component
     {
         if (!Input.IsPressed(Key.Enter) && !Input.IsPressed(Key.PadEnter)) return;
         var isMeant = UIMgr.Instance.TopPanel is { isEntered: true } top && top == Object.GetInParents<UIPanel>() && !UIMgr.Instance.IsAnyUILocked && !_wasWriting && Novelty.LetsKey(Object, top.Object);
-        if (isMeant && Get<Button>() is { IsInteractable: true, Object.IsActive: true } button) button.OnClick.Raise();
+        if (!isMeant || Get<Button>() is not { IsInteractable: true, Object.IsActive: true } button) return;
+        UIMgr.Instance.TakeUp(UIMgr.Instance.TopPanel);
+        button.OnClick.Raise();
     }
 
     protected override void OnLateFrame() => _wasWriting = Selection.Current is TextEntry;

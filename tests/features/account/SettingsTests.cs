@@ -31,9 +31,11 @@ public sealed class SettingsTests : GameTest
         Assert.Null(App.Pressable.Find("Register"));
         foreach (var field in UIMgr.Instance.FindPanel<UpdateAccountPanel>()!.Object.GetAllInChildren<TextEntry>()) field.Value = "wren@ostra.example";
         Assert.NotNull(App.Pressable.Find("Register"));
-        // From one to the other, the way back stays the same.
+        // From one to the other, and back the same way.
         Press("I have an account");
         Shown<SwitchAccountPanel>();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<UpdateAccountPanel>();
         UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(() => panel.isEntered);
     }

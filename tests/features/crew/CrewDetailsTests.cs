@@ -98,7 +98,7 @@ public sealed class CrewDetailsTests : GameTest
     [Fact]
     public void WhoIsShownForAnotherScreenLeadsBackToIt()
     {
-        _panel.Close();
+        UIMgr.Instance.ReturnToHUD();
         Run(CrewDetailsPanel.OpenAsDetails(Crew(Isolde), clearLastSelectedCrew: true));
         Assert.True(ItemPanel.isEntered);
         _panel.PanelToReturn = typeof(VipPanel);

@@ -16,7 +16,7 @@ public sealed class EventScreenTests : GameTest
     {
         Open<EventsIntroPanel>();
         Merge(fields.Contains("end") ? Lanterns.phases[0] : Lanterns, $"{{{fields}}}");
-        EventsIntroPanel.Open(Lanterns, isFromHub: false);
+        EventsIntroPanel.Open(Lanterns);
         RunUntil(() => Sees(title) && Sees(time));
     }
 
@@ -86,7 +86,7 @@ public sealed class EventScreenTests : GameTest
         ServiceManager.ProvideWithDefaultContainer(new Game.Hud.HudPopupQueueService(delayInitialization: true));
         ServiceManager.ProvideWithDefaultContainer(new GameEventService());
         var coming = Character.Get.Events.Find(known => !known.HasStarted)!;
-        EventsIntroPanel.Open(coming, isFromHub: false);
+        EventsIntroPanel.Open(coming);
         Shown<EventsIntroPanel>();
         Answer("I'll be there");
         Time.Leap(TimeSpan.FromDays(1));

@@ -53,6 +53,8 @@ public sealed class ExpeditionTests : GameTest
         var (points, stars) = (Patrol.victory_points, Expedition.totalStars);
         Do(MissionMessages.CompleteConflict(Camp, false));
         Assert.Equal((points + 100, stars + 1), (Patrol.victory_points, Expedition.totalStars));
+        EventsPanel.Open(Patrol);
+        Shown<EventsPanel>();
         Character.Get.GetMissionById(Mission)!.Continue(null);
         Shown<DisputePanel>().OnEscapePressed();
         Shown<EventsPanel>();

@@ -52,6 +52,8 @@ public sealed class SkirmishScreenTests : GameTest
     public void TheEventLeadsToWhereTheRunStands(string progress, Type panel)
     {
         SignIn(progress);
+        EventsPanel.Open(Skirmish.Parent!);
+        Shown<EventsPanel>();
         Skirmish.OpenUI();
         RunUntil(() => UIMgr.Instance.FindPanel(panel) is { isEntered: true });
         if (UIMgr.Instance.FindPanel(panel) is SkirmishPanel)

@@ -5,6 +5,9 @@ namespace Tests.Features.Missions;
 /// <summary>The challenge of the day, from its announcement to its rewards.</summary>
 public sealed class CadetChallengeTests : GameTest
 {
+    /// <summary>On a Sunday everybody may come.</summary>
+    public CadetChallengeTests() => Time.Leap(TimeSpan.FromDays((7 - (int)Time.GetUtcNow().DayOfWeek) % 7));
+
     private static CadetChallengePanel Panel => UIMgr.Instance.FindPanel<CadetChallengePanel>()!;
     private static Cadet.Schedule Week => Character.Get.cadetSchedule!;
     private static Button Engage => Panel.Object.GetAllInChildren<Button>().First(button => button.Name == "engageBtn");
@@ -53,11 +56,14 @@ public sealed class CadetChallengeTests : GameTest
     public void AfterAChallengeThePlayerIsBackWhereHeChoseIt(int day)
     {
         Time.Leap(TimeSpan.FromDays(day));
-        Open<CadetChallengePanel>();
+        var tasks = Open<Game.Activities.ActivitiesPanel>();
+        tasks.Close();
+        NavigationHelper.NavigateToArea("cadet_challenge");
+        Shown<CadetChallengePanel>();
         Server.Edit(player => player.Character["active_conflict"] = null);
         LoadPlayer();
         Character.Get.activeConflict = null;
-        Press("Take part");
+        Answer("Take part");
         var node = Shown<DisputePanel>().Object.GetInChildren<TimelineQuestItem>()!;
         Frames(60);
         Press(node.Object.GetInChildren<Button>()!);
@@ -80,7 +86,10 @@ public sealed class CadetChallengeTests : GameTest
             RunUntil(() => !IsAhead(next));
         }
         Answer("Continue");
-        Shown<DisputePanel>();
+        // And from there where he has come from.
+        Shown<DisputePanel>().Return();
+        Shown<CadetChallengePanel>().Return();
+        RunUntil(() => tasks.isEntered);
 
         // Somebody who can do it at all.
         ConflictButton Choose()

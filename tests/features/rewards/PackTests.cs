@@ -42,7 +42,7 @@ public sealed class PackTests : GameTest
         Show([RewardSamples.Of(Character.Get.crew[0]), Money(1)]);
         Assert.Equal(5, Clock.Scale);
         Frames(60);
-        Panel.Close();
+        UIMgr.Instance.ReturnToHUD();
         Assert.Equal((1, 1f), (_ends, Clock.Scale));
         Frames(600);
         Assert.Equal((1, false), (_ends, UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>()));

@@ -55,12 +55,16 @@ public sealed class RewardsPanelTests : GameTest
         Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("BattleUsedNoAbility"));
         Assert.True(Sees("You used no ability"));
         Press("To your ships");
-        Shown<Game.ShipCollection.ShipDetailsPanel>().Close();
+        Shown<Game.ShipCollection.ShipDetailsPanel>().Return();
+        Answer("Continue");
+        RunUntil(() => !Panel.isEntered);
 
-        Show(RewardsPanel.Build().Success(false));
+        var member = Character.Get.crew[^1];
+        Show(RewardsPanel.Build().Success(false).Crew([null, member]));
         Assert.Null(App.Pressable.Find("To your ships"));
+        // Somebody who was there, and not whoever stands first in the quarters.
         Press("To your crew");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
+        Assert.Equal(member, Shown<CrewDetailsPanel>().SelectedCrew);
     }
 
     [Fact]

@@ -11,8 +11,9 @@ public class SeasonScreenTests : GameTest
         SignInAsVeteran();
         LoadPanels();
         var seasons = Character.Get.seasonManager;
-        var isBack = false;
-        SeasonsPanel.Open(back: () => isBack = true);
+        var tasks = Open<ActivitiesPanel>();
+        tasks.Close();
+        SeasonsPanel.Open();
         // What still waits is claimed first.
         Shown<EventRewardsPanel>();
         Answer("Continue");
@@ -27,9 +28,11 @@ public class SeasonScreenTests : GameTest
         Assert.False(seasons.CurrentSeason!.IsUnacknowledged);
         Answer("_claimButton");
         RunUntil(() => seasons.CurrentSeason.NumUnclaimedTierRewards == 0);
+        Shown<EventRewardsPanel>();
+        Answer("Continue");
         // All these pages don't make the player forget where he came from.
         UIMgr.Instance.FindPanel<SeasonsPanel>()!.Return();
-        RunUntil(() => isBack);
+        RunUntil(() => tasks.isEntered);
     }
 
     [Fact]

@@ -63,6 +63,7 @@ public sealed class PrizeWheelTests : ShopTest
         Server.Edit(player => player.Character.Remove("zarvo"));
         LoadPlayer();
         Server.Switches.Faults["zarvo"] = Fault.Error(500);
+        Run(Game.Shop.ShopPanel.OpenAsync());
         UIMgr.Instance.GotoPanel<ZarvoWheelPanel>();
         Shown<ErrorPanel>();
         Answer("OK");

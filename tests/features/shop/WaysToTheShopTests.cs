@@ -76,7 +76,7 @@ public sealed class WaysToTheShopTests : ShopTest
 
     private static void LookAround(UIPanel panel)
     {
-        ShopPanel.VisitAsync(panel, ShopPanel.CurrencyStore).Forget();
+        ShopPanel.OpenAsync(store: ShopPanel.CurrencyStore).Forget();
         Shown<ShopPanel>();
         RunUntil(() => !panel.isEntered);
         Press("backBtn");

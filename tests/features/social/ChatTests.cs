@@ -119,7 +119,7 @@ public sealed class ChatTests : GameTest
         RunUntil(() => lanterns.Object.GetInChildren<EventLeaderboardPage>() is { Object.IsActive: true });
 
         // Who comes from home goes home.
-        lanterns.Close();
+        UIMgr.Instance.ReturnToHUD();
         UIMgr.Instance.GotoPanel<ChatPanel>();
         Shown<ChatPanel>();
         Assert.Equal("", Draft(panel).Value);

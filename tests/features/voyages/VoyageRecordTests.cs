@@ -90,6 +90,7 @@ public class VoyageRecordTests : GameTest
     [Fact]
     public void SkillsThatWereNotUsedAddToTheNextContest()
     {
+        Time.Zone = TimeZoneInfo.Utc;
         var crew = Read<EncounterCrewInfo>("{'unused_skills': {'science_skill': {'skill': 'science_skill', 'min': 3, 'max': 8}}}");
         Assert.Equal(((3, 8), (0, 0)), (crew.ExtractBonus(Skill.science_skill), crew.ExtractBonus(Skill.command_skill)));
         Assert.Equal("00:00", new NarrativeEvent().EventTime);

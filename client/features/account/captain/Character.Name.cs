@@ -8,9 +8,7 @@ public sealed partial class Character
             .UseBigConfirm(true).ConfirmText(LanguageManager.Get("MustChangeYourNameConfirm"))
             .OnConfirm(() =>
             {
-                var back = panel.Resumer();
-                panel.Close();
-                CharacterPanel.OpenToName(back);
+                if (panel.isEntered) CharacterPanel.OpenToName();
             }).Show();
         return false;
     }

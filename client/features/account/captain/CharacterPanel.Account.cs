@@ -18,7 +18,7 @@ public sealed partial class CharacterPanel
         else loggedInTxt.SetTextLocalized("LoggedInGuest");
     }
 
-    private void SwitchAccount() => GoOn<SwitchAccountPanel>(typeof(CharacterPanel));
+    private void SwitchAccount() => UIMgr.Instance.Visit<SwitchAccountPanel>();
 
-    private void CreateAccount() => GoOn<UpdateAccountPanel>(typeof(CharacterPanel));
+    private void CreateAccount() => UIMgr.Instance.Visit<UpdateAccountPanel>();
 }

@@ -12,9 +12,10 @@ public sealed partial class CharacterPanel
     public bool IsUnsavedName { get; private set; }
 
     /// <summary>For players who have been asked for a name: the field for it is open.</summary>
-    public static void OpenToName(Action? back) => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
+    public static void OpenToName(Action? back = null) => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
     {
-        panel.OpenBefore(back);
+        panel.Visit();
+        panel.LeadBack(back);
         panel.EditName();
         panel.StartRoutine(panel.FocusName());
     });

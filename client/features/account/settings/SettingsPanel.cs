@@ -60,7 +60,7 @@ public sealed partial class SettingsPanel : UIPanel
     private void Leave()
     {
         if (agreementsGrp.ActiveSelf) ShowAgreements(false);
-        else Close();
+        else Return();
     }
 
     private void ToggleAgreementsView() => ShowAgreements(!agreementsGrp.ActiveSelf);
@@ -79,12 +79,12 @@ public sealed partial class SettingsPanel : UIPanel
     private async void ShowCredits()
     {
         await Game.Credits.QVMCreditsPanel.PrepareAsync();
-        if (isEntered) GoOn<Game.Credits.QVMCreditsPanel>(typeof(SettingsPanel));
+        if (isEntered) UIMgr.Instance.Visit<Game.Credits.QVMCreditsPanel>();
     }
 
     private void PlayTheGame() => UIMgr.Instance.Visit<TheGameLauncherPanel>();
 
-    private void SwitchAccount() => GoOn<SwitchAccountPanel>(typeof(SettingsPanel));
+    private void SwitchAccount() => UIMgr.Instance.Visit<SwitchAccountPanel>();
 
-    private void CreateAccount() => GoOn<UpdateAccountPanel>(typeof(SettingsPanel));
+    private void CreateAccount() => UIMgr.Instance.Visit<UpdateAccountPanel>();
 }

@@ -89,5 +89,5 @@ public sealed class SwitchAccountPanel : UIPanel
 
     private void DoForgotPassword() => Machine.OpenAddress(Config.GetString("platform") + "auth/reset");
 
-    private void OnNewAccount() => GoOn<UpdateAccountPanel>(PanelToReturn);
+    private void OnNewAccount() => UIMgr.Instance.Visit<UpdateAccountPanel>();
 }

@@ -47,5 +47,5 @@ public sealed class UpdateAccountPanel : UIPanel
     private static void Tell(string title, string message) =>
         ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("AccountGood")).Show();
 
-    private void SignInInstead() => GoOn<SwitchAccountPanel>(PanelToReturn);
+    private void SignInInstead() => UIMgr.Instance.Visit<SwitchAccountPanel>();
 }

@@ -9,9 +9,5 @@ public sealed class ContactSupportPanel : UIPanel
 
     private void HelpCenter() => Machine.OpenAddress(Config.GetString("help_center_url"));
 
-    private void OpenSupportTicket()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<SupportTicketPanel>();
-    }
+    private void OpenSupportTicket() => UIMgr.Instance.Visit<SupportTicketPanel>();
 }

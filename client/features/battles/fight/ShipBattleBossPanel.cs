@@ -15,6 +15,7 @@ public sealed class ShipBattleBossPanel : FightPanel
     private readonly CanvasGroup playerBattleUI = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     private bool IsJoined => _fight is { IsOngoing: true };
 

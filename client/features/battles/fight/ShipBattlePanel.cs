@@ -13,6 +13,7 @@ public sealed partial class ShipBattlePanel : FightPanel
     private BattleContext _context = _nowhere;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     protected override string QuitMessageKey => IsOngoing() ? _context.ResignMessage : base.QuitMessageKey;
 

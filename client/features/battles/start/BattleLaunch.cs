@@ -47,6 +47,8 @@ public sealed class BattleLaunch(UIPanel screen, Func<Sequence> show, Action put
         loadingBar.SetActive(true);
         if (!await ShipBattlePanel.PrepareAsync(screen, battle, () => _motion is { IsDone: false })) return;
         scope.Unlock();
+        // There is nothing more to prepare.
+        UIMgr.Instance.Forget(screen);
         open(battle);
         screen.Close();
     }

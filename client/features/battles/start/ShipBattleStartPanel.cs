@@ -59,7 +59,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
     public void OnClose()
     {
         var context = _context;
-        Close();
+        CloseForGood();
         context.OnCancel();
     }
 

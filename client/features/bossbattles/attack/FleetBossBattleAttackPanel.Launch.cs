@@ -41,7 +41,7 @@ public sealed partial class FleetBossBattleAttackPanel
         ShipBattlePanel.Open(fight, new Context(attacked));
     }, reply =>
     {
-        if (reply.StatusCode == BattleIsOver) Leave();
+        if (reply.StatusCode == BattleIsOver) Return();
         else ErrorPanel.DoStandardErrorUnlockUI(reply);
     });
 

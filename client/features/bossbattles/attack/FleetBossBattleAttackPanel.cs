@@ -45,7 +45,8 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (status, tracker) = (battle!.Status.Id, shipSetupTracker);
+        // The chain may bring others aboard of a ship that is saved.
+        var (status, tracker) = (battle!.Status.Id, shipSetupTracker is { SetupChanged: true } changed ? changed : null);
         return () => OpenFor(status, tracker);
     }
 
@@ -116,7 +117,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
         if (battle is null || IsLaunching) return;
         if (FleetBossBattlesRoot.Get().GetActiveBattle(battle.Status.Id) is not { CanAttack: true } running)
         {
-            Leave();
+            Return();
             return;
         }
         battle = running;
@@ -137,17 +138,9 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
         for (var i = 0; i < seats.Count; i++) seats[i].Show(i < ship?.battleStations.Length, roster?.GetCrew(i));
     }
 
-    private void Leave()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<FleetBossBattlesPanel>();
-    }
-
     private void ChangeShip()
     {
-        var tracker = shipSetupTracker!;
-        Close();
-        tracker.SelectShip();
+        shipSetupTracker!.SelectShip();
     }
 
     private void ViewCombo()
@@ -159,12 +152,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
 
     private void BackToBossInfo()
     {
-        var symbol = battle!.Symbol!;
-        shipSetupTracker!.SaveSetupAndThen(() =>
-        {
-            Close();
-            FleetBossBattlesBossInfoPanel.OpenFor(symbol);
-        });
+        shipSetupTracker!.SaveSetupAndThen(Return);
     }
 
     private void ShowInfo() => SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("FleetBossBattlesAttackPanelInfoTitle"), LanguageManager.Get("FleetBossBattlesAttackPanelInfoText"));

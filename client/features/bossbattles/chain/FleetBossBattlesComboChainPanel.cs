@@ -46,7 +46,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
     /// <summary>The ship with those whom the player has chosen here, by their stations.</summary>
     public ShipSetup TemporarySetup { get; private set; } = new();
 
-    /// <param name="panelToReturn">Where the way back leads; the boss if nothing is said.</param>
+    /// <param name="panelToReturn">Where the way back leads for whoever has come from nowhere.</param>
     /// <param name="clearSave">Whether to forget whom the player has chosen before.</param>
     public static async Task OpenAsync(FleetBossBattle battle, Type? panelToReturn = null, bool clearSave = false)
     {
@@ -55,7 +55,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
         var panel = await UIMgr.Instance.EnsurePanelAsync<FleetBossBattlesComboChainPanel>();
         panel.battle = battle;
         panel.ShipSetupTracker = new(Character.Get, battle.Difficulty!, battle.Status.Id);
-        panel.PanelToReturn = panelToReturn ?? typeof(FleetBossBattlesBossInfoPanel);
+        panel.PanelToReturn = panelToReturn;
         if (clearSave) panel.stateSaves.Remove(battle.Symbol!);
         panel.Open();
     }
@@ -72,14 +72,6 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
     {
         if (crewListPanel.isEntered) crewListPanel.Close();
         else base.OnEscapePressed();
-    }
-
-    public override void Back()
-    {
-        if (battle is not { } shown) return;
-        Close();
-        if (PanelToReturn == typeof(FleetBossBattleAttackPanel)) FleetBossBattleAttackPanel.OpenFor(shown.Status.Id);
-        else FleetBossBattlesBossInfoPanel.OpenFor(shown.Symbol!);
     }
 
     /// <summary>Whether somebody has a station already, or is meant for another link.</summary>
@@ -123,8 +115,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
         var before = nodesList.ConvertAll(card => card.CurrentState);
         if (FleetBossBattlesRoot.Get().GetBattle(battle!.Symbol!) is not { IsActive: true, Combo: { } combo } now)
         {
-            Close();
-            UIMgr.Instance.GotoPanel<FleetBossBattlesPanel>();
+            Return();
             return;
         }
         var isOther = battle.Combo?.RestartNumber != combo.RestartNumber;

@@ -48,16 +48,10 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
         return () => OpenFor(symbol);
     }
 
-    /// <summary>Leads to all battles.</summary>
-    public override void Back()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<FleetBossBattlesPanel>();
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
+        PanelToReturn = typeof(FleetBossBattlesPanel);
         actionButton.OnClick.Add(PerformAction);
     }
 
@@ -85,7 +79,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
         _battle = FleetBossBattlesRoot.Get().GetBattle(_battleSymbol);
         if (IsBattleCompleted || _battle is not { } battle)
         {
-            GoWhenAnswered(Back);
+            GoWhenAnswered(Return);
             return;
         }
         var group = FleetBossBattlesRoot.Get().GetGroup(battle.GroupSymbol);
@@ -109,7 +103,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
     {
         if (IsBattleCompleted || _battle is not { } battle)
         {
-            GoWhenAnswered(Back);
+            GoWhenAnswered(Return);
             return;
         }
         timer.SetActive(battle.CanAttack);

@@ -40,13 +40,6 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
         return () => OpenFor(shown);
     }
 
-    public override void Back()
-    {
-        var symbol = battle?.Symbol;
-        Close();
-        if (symbol is not null) FleetBossBattlesBossInfoPanel.OpenFor(symbol);
-    }
-
     protected override void OnEnter()
     {
         activeMode = battle is { IsActive: true } ? Mode.Current : Mode.Previous;

@@ -27,13 +27,6 @@ public sealed class FleetBossBattlesBossRewardsListPanel : UIPanel
 
     public override void OpenSample() => OpenFor(PanelAction.Sample().Symbol!);
 
-    public override void Back()
-    {
-        var symbol = battle!.Symbol!;
-        Close();
-        FleetBossBattlesBossInfoPanel.OpenFor(symbol);
-    }
-
     protected override void OnEnter()
     {
         bossPicture.ImageRef = FleetBossBattlesRoot.Get().GetGroup(battle!.GroupSymbol)?.BackgroundImage;

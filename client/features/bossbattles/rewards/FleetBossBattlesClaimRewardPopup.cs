@@ -14,6 +14,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     private FleetBossBattle? battle;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     public static void OpenFor(FleetBossBattle battle)
     {
@@ -26,6 +27,9 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     }
 
     public override void OpenSample() => OpenFor(FleetBossBattlesRoot.Get().Battles.First(battle => battle.State == FleetBossBattleState.PendingReward));
+
+    /// <summary>Until it is claimed, the reward waits here.</summary>
+    public override Action Resumer() => Open;
 
     protected override void OnEnter()
     {
@@ -47,6 +51,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     {
         var reply = await FleetBossBattlesMessages.ClaimReward(battle!.DescriptionId).SendAsync(lockUI: true);
         if (reply.IsError) FleetBossBattlesMessages.Refresh().Send();
+        UIMgr.Instance.Forget(this);
         UIMgr.Instance.GotoPanel<FleetBossBattlesPanel>();
         ErrorPanel.TryHandleError(reply);
     }

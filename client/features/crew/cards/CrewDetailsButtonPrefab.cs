@@ -1,5 +1,3 @@
-using Kelm.Scripts.UI.Panels;
-
 /// <summary>
 /// The button on a card that opens its crew member in the crew's quarters, from where the player comes back to the screen of the card.
 /// Those in storage are restored first.
@@ -39,14 +37,8 @@ public sealed class CrewDetailsButtonPrefab : Component
 
     private static async Task ShowDetails(Type origin, Crew crew)
     {
-        var left = UIMgr.Instance.FindPanel(origin) is { isEntered: true } panel ? panel as ISnapshotable : null;
-        if (left is not null) UIMgr.Instance.RegisterSnapshot(left, left.CreateSnapshot());
         var details = await CrewDetailsPanel.OpenAsDetails(crew, clearLastSelectedCrew: true);
         details.PanelToReturn = origin;
-        details.AddExitAction(() =>
-        {
-            details.PanelToReturn = null;
-            if (!details.ReturningBack) UIMgr.Instance.ClearSnapshot(left);
-        });
+        details.AddExitAction(() => details.PanelToReturn = null);
     }
 }

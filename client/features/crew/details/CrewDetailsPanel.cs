@@ -35,12 +35,12 @@ public sealed partial class CrewDetailsPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    /// <summary>Shown for another screen, a crew member is a screen of its own.</summary>
+    public override object? Subject => _openedAsDetails ? _initialCrew : null;
+
     public ICrew? SelectedCrew => _selectedCrew;
 
     public CrewQuartersEquipmentPanelsController CrewQuartersEquipmentPanelsController => equipmentPanels;
-
-    /// <summary>Whether the player goes back to the screen that has opened this one.</summary>
-    public bool ReturningBack { get; private set; }
 
     /// <param name="initialCrew">Whom to show; null for the one who was shown last.</param>
     /// <param name="openedForImmortalize">Whether somebody has just become immortal.</param>
@@ -71,7 +71,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         if (moments.IsCovering) moments.ImmortalExit();
         else if (trainingPopup.isEntered) trainingPopup.Close();
         else if (gallery.IsOpen) gallery.CloseGallery();
-        else if (_openedAsDetails) OnCloseClick();
+        else if (_openedAsDetails) Return();
         else if (equipmentPanels.HandleEscape()) return;
         else if (crewPicker.IsFinderOpen) crewPicker.ToggleFinder();
         else if (buyBackToggle.IsOn) buyBackToggle.IsOn = false;
@@ -139,30 +139,13 @@ public sealed partial class CrewDetailsPanel : UIPanel
 
     private void ShowMilestones() => vaultBadge.SetCount(Character.Get.ClaimableMilestones);
 
-    /// <summary>From there the player comes back.</summary>
-    private void OpenVault()
-    {
-        StasisVaultPanel.OpenPanel(() => UIMgr.Instance.GotoPanel<CrewDetailsPanel>());
-        Close();
-    }
+    private void OpenVault() => StasisVaultPanel.OpenPanel();
 
-    private void OnMoreCrewClick() => ShopPanel.VisitAsync(this, ShopPanel.CrewStore).Forget();
+    private void OnMoreCrewClick() => ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
 
     private void ShowImmortality(Crew crew)
     {
         trainingPopup.Entered = false;
         moments.ImmortalMoment(crew);
-    }
-
-    private void OnCloseClick()
-    {
-        if (PanelToReturn is null)
-        {
-            Return();
-            return;
-        }
-        ReturningBack = true;
-        Back();
-        ReturningBack = false;
     }
 }

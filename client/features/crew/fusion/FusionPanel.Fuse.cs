@@ -62,23 +62,14 @@ public sealed partial class FusionPanel
     private void Finish()
     {
         if (_contextCrew is { } result) Character.Get.DispatchCrewFused(result);
-        Leave();
+        Return();
         UISoundMgr.PlayClip(FuseCompleteSound);
     }
 
     // What has begun is seen to its end.
     private void GoBack()
     {
-        if (_animation is not { IsPlaying: true }) Leave();
-    }
-
-    /// <summary>Back to where the player came from, with whoever is there now.</summary>
-    private void Leave()
-    {
-        var (result, onClosed) = (_contextCrew, _onClosed);
-        (_contextCrew, _onClosed) = (null, null);
-        Close();
-        onClosed?.Invoke(result);
+        if (_animation is not { IsPlaying: true }) Return();
     }
 
     private void ResetStage()

@@ -22,7 +22,6 @@ public sealed partial class FusionPanel : UIPanel
     private WebSprite resultPortrait = null!;
     private SceneObject resultSecret = null!;
     private Crew? _contextCrew;
-    private Action<Crew?>? _onClosed;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -43,8 +42,8 @@ public sealed partial class FusionPanel : UIPanel
     /// <param name="onClosed">Gets whoever is there afterwards.</param>
     public static void Show(Crew target, List<Crew>? partners, Action<Crew?>? onClosed) => UIMgr.Instance.EnsurePanel<FusionPanel>(panel =>
     {
-        panel._onClosed = onClosed;
         panel.Open(target, partners);
+        if (onClosed is not null) panel.LeadBack(() => onClosed(panel._contextCrew));
     });
 
     public static bool IsCrewFusable(Crew crew) => crew.IsActiveIdle();
@@ -66,8 +65,8 @@ public sealed partial class FusionPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (target, partners, onClosed) = (First, ElligibleCrew[1..], _onClosed);
-        return () => Show(target, partners, onClosed);
+        var (target, partners) = (First, ElligibleCrew[1..]);
+        return () => Open(target, partners);
     }
 
     protected override void OnCreated()
@@ -97,7 +96,7 @@ public sealed partial class FusionPanel : UIPanel
     }
 
     /// <summary>Citations are given for honour.</summary>
-    private void GoToHonorShop() => ShopPanel.VisitAsync(this, ShopPanel.HonorStore).Forget();
+    private void GoToHonorShop() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore).Forget();
 
     // Those on the right have the citations among them.
     private void Change(FusionCrew card, FusionCrew other, int step)

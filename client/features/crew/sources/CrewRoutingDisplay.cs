@@ -46,7 +46,7 @@ public sealed class CrewRoutingDisplay : Component
         var crew = _crew;
         if (!UIMgr.Instance.IsPanelOpen<CrewCraftingPanel>())
         {
-            UIMgr.Instance.ReturnToHUD();
+            UIMgr.Instance.CloseAll();
             await CrewCraftingPanel.OpenWith();
         }
         _parent?.Close();

@@ -144,7 +144,7 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
         if (ErrorPanel.TryHandleError(reply) && crew == _targetCrew) _slider.Value = count;
     }
 
-    private void GoToHonorShop() => ShopPanel.VisitAsync(Object.GetInParents<UIPanel>(), ShopPanel.HonorStore).Forget();
+    private void GoToHonorShop() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore).Forget();
 
     private void FindTrainings() => FeatureUnlocks.CheckShuttleAdventure(() => UIMgr.Instance.GotoPanel<ShuttleBayPanel>());
 }

@@ -109,7 +109,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
     }
 
     /// <summary>Those whom nobody has met may be among the crew in the shop.</summary>
-    private void OnMoreCrewClick() => ShopPanel.VisitAsync(Panel, ShopPanel.CrewStore).Forget();
+    private void OnMoreCrewClick() => ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
 
     private void Revive()
     {

@@ -19,25 +19,18 @@ public sealed partial class StasisVaultPanel : UIPanel
     private SceneObject waiting = null!;
     private IReadOnlyList<CrewArchetype>? _crew;
     private bool forceCollectionsTabOneTime;
-    private Action? onClosePanel;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <param name="closePanelDelegate">Runs when the player leaves the vault.</param>
+    /// <param name="closePanelDelegate"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="forceCollectionsTabOneTime">Whether to begin with the collections.</param>
     public static void OpenPanel(Action? closePanelDelegate = null, bool forceCollectionsTabOneTime = false) => UIMgr.Instance.EnsurePanel<StasisVaultPanel>(panel =>
     {
-        (panel.onClosePanel, panel.forceCollectionsTabOneTime) = (closePanelDelegate, forceCollectionsTabOneTime);
-        panel.Open();
+        panel.forceCollectionsTabOneTime = forceCollectionsTabOneTime;
+        panel.OpenBefore(closePanelDelegate);
     });
 
     public override void OpenSample() => OpenPanel(forceCollectionsTabOneTime: true);
-
-    public override Action Resumer()
-    {
-        var onClose = onClosePanel;
-        return () => OpenPanel(onClose);
-    }
 
     protected override void OnCreated()
     {
@@ -57,7 +50,7 @@ public sealed partial class StasisVaultPanel : UIPanel
     protected override void OnExit()
     {
         details.Entered = false;
-        (_crew, onClosePanel, pinnedState, IsRevealing) = (null, null, null, false);
+        (_crew, pinnedState, IsRevealing) = (null, null, false);
     }
 
     private async void Load()
@@ -118,13 +111,7 @@ public sealed partial class StasisVaultPanel : UIPanel
     /// <summary>The innermost thing first: a collection with its members, and then the vault.</summary>
     private void ClosePanel()
     {
-        if (pinnedState is not null)
-        {
-            UnpinCollection();
-            return;
-        }
-        var action = onClosePanel;
-        Close();
-        action?.Invoke();
+        if (pinnedState is not null) UnpinCollection();
+        else Return();
     }
 }

@@ -36,14 +36,18 @@ public sealed class ExpeditionPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (expedition, shown) = (_expedition!, _gameEvent!);
-        return () => Open(expedition, shown);
+        var (expedition, shown, phase) = (_expedition!, _gameEvent!, _phase);
+        return () =>
+        {
+            if (GameEvent.FindByInstanceId(shown.instance_id) is { IsExpeditionPhase: true } running && running.opened_phase == phase) Open(expedition, running);
+            else UIMgr.Instance.GoBack();
+        };
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        header.Closed.Add(GoBack);
+        header.Closed.Add(Return);
         engageBtn.OnClick.Add(Engage);
     }
 
@@ -90,19 +94,15 @@ public sealed class ExpeditionPanel : UIPanel
         GameEvent.ShowPhaseComplete(over);
     }
 
-    private void GoBack()
-    {
-        var shown = _gameEvent!;
-        Close();
-        EventsPanel.Open(shown);
-    }
-
     private void Engage() => PurchasePopupPanel.Build().Cost(_attempt).OnCompletion(StartExpedition).Show();
 
     private async void StartExpedition()
     {
         if (_expedition is not { } expedition || _gameEvent is not { } shown) return;
         var reply = await EventMessages.StartExpedition(shown.instance_id, _phase).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) expedition.OpenMission();
+        if (ErrorPanel.TryHandleError(reply)) return;
+        // There is nothing more to prepare.
+        UIMgr.Instance.Forget(this);
+        expedition.OpenMission();
     }
 }

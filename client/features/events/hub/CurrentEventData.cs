@@ -49,10 +49,10 @@ public sealed class CurrentEventData(GameEvent shown) : EventHUBCardData
             hub.ShowRanking(GetTitleTxt(), chosen, null);
             return;
         }
-        hub.OnClose();
-        if (state == GameEvent.Status.Unstarted) EventsIntroPanel.Open(chosen, isFromHub: true);
+        hub.Close();
+        if (state == GameEvent.Status.Unstarted) EventsIntroPanel.Open(chosen);
         // Others may wait on the board.
-        else if (state == GameEvent.Status.Complete) EventResolutionPanel.Open(chosen, static () => EventHUB.OpenAndRefresh().Forget());
+        else if (state == GameEvent.Status.Complete) EventResolutionPanel.Open(chosen, null);
         else chosen.OpenUI();
     };
 }

@@ -51,11 +51,7 @@ public sealed class EventHUB : UIPanel, IListSource
         _leaderboardPage.Open(shown, past, null);
     }
 
-    public void OnClose()
-    {
-        if (Count > 0) _eventList.CenterOn(0);
-        Close();
-    }
+    public override Action Resumer() => static () => OpenAndRefresh().Forget();
 
     protected override void OnEnter() => ShowBoard();
 
@@ -99,6 +95,6 @@ public sealed class EventHUB : UIPanel, IListSource
     private void GoBack()
     {
         if (IsOnRanking) ToggleDisplayGroup("");
-        else OnClose();
+        else Return();
     }
 }

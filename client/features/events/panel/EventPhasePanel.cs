@@ -24,7 +24,7 @@ public abstract class EventPhasePanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        header.Closed.Add(LeaveToEvent);
+        header.Closed.Add(Return);
         foreach (var item in factionItems) item.Chosen.Add(ChooseFaction);
     }
 
@@ -80,13 +80,6 @@ public abstract class EventPhasePanel : UIPanel
         phaseProgressGroup.SetActive(!isShared);
         Poll(singleGoalProgress, !isShared);
         Poll(multiGoalProgress, isShared);
-    }
-
-    protected void LeaveToEvent()
-    {
-        var shown = _gameEvent;
-        Close();
-        if (shown is not null) EventsPanel.Open(shown);
     }
 
     private void Poll(EventGoalProgressPoller poller, bool isUsed)

@@ -70,12 +70,11 @@ public sealed class EventThresholdRewardsProgress : Component
     private async void OnClaimThresholdRewards()
     {
         if (_gameEvent is not { } shown) return;
-        var resumer = _parent?.Resumer();
         var reply = await EventMessages.ClaimThresholdRewards(shown.instance_id).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         Refresh();
         if (Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot is not { Count: > 0 } loot) return;
         if (loot is [var only]) SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(only, displayTime: 1)).Forget();
-        else EventRewardsPanel.Open(loot, resumer, isFromSeason: false, shown);
+        else EventRewardsPanel.Open(loot, null, isFromSeason: false, shown);
     }
 }

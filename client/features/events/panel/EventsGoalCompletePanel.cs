@@ -8,31 +8,30 @@ public sealed class EventsGoalCompletePanel : UIPanel
 
     private GameEvent? _event;
     private GameEvent.ThresholdReward? _reward;
-    private Action? _resumer;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <param name="resumer">Brings back the screen that the player was on.</param>
-    public static void Open(GameEvent? shown, GameEvent.ThresholdReward? reward, Action? resumer)
+    /// <param name="resumer"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
+    public static void Open(GameEvent? shown, GameEvent.ThresholdReward? reward, Action? resumer = null)
     {
         // A step may bring nothing, and then there is nothing to tell.
         if (shown is null || reward?.rewards is not { Length: > 0 }) return;
         UIMgr.Instance.EnsurePanel<EventsGoalCompletePanel>(panel =>
         {
-            (panel._event, panel._reward, panel._resumer) = (shown, reward, resumer);
-            panel.Open();
+            (panel._event, panel._reward) = (shown, reward);
+            panel.OpenBefore(resumer);
         });
     }
 
     public override void OpenSample()
     {
         var sample = Character.Get.Events.Find(static e => e.CurrentPhase is { HasGoalRewards: true })!;
-        Open(sample, sample.CurrentPhaseGoals![0].rewards![0], null);
+        Open(sample, sample.CurrentPhaseGoals![0].rewards![0]);
     }
 
     protected override void OnEnter() => Follow(ShowGoal, Character.Get.EventsChanged);
 
-    protected override void OnExit() => (_event, _reward, _resumer) = (null, null, null);
+    protected override void OnExit() => (_event, _reward) = (null, null);
 
     private void ShowGoal()
     {
@@ -44,12 +43,5 @@ public sealed class EventsGoalCompletePanel : UIPanel
         rewardItem.Set(best);
         rewardItem.amount = totals[best];
         rays.Color = ItemFrames.LightOf(best.rarity).WithAlpha(0.4f);
-    }
-
-    private void GoOn()
-    {
-        var resumer = _resumer;
-        Close();
-        resumer?.Invoke();
     }
 }

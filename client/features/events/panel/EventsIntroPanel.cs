@@ -14,24 +14,22 @@ public sealed class EventsIntroPanel : UIPanel
     private readonly List<EventModule> modules = [];
 
     private GameEvent? _event;
-    private bool _isFromHub;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <param name="isFromHub">Whether the player goes back there.</param>
-    public static IPanelFuture Open(GameEvent shown, bool isFromHub) => UIMgr.Instance.EnsurePanel<EventsIntroPanel>(panel =>
+    public static IPanelFuture Open(GameEvent shown) => UIMgr.Instance.EnsurePanel<EventsIntroPanel>(panel =>
     {
-        (panel._event, panel._isFromHub) = (shown, isFromHub);
+        panel._event = shown;
         if (panel.isEntered) panel.OnEnter();
         else panel.Open();
     });
 
-    public override void OpenSample() => Open(Character.Get.Events.Find(static e => e is { HasStarted: false }) ?? Character.Get.Events[0], isFromHub: false);
+    public override void OpenSample() => Open(Character.Get.Events.Find(static e => e is { HasStarted: false }) ?? Character.Get.Events[0]);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        header.Closed.Add(Leave);
+        header.Closed.Add(Return);
         header.WentBack.Add(OpenSplash);
     }
 
@@ -48,7 +46,7 @@ public sealed class EventsIntroPanel : UIPanel
         rewardsPage.Cleanup();
         foreach (var module in modules) module.Cleanup();
         header.Cleanup();
-        (_event, _isFromHub) = (null, false);
+        _event = null;
     }
 
     private void ShowEvent()
@@ -97,17 +95,10 @@ public sealed class EventsIntroPanel : UIPanel
         if (!shown.IsRunning)
         {
             Core.Service.ServiceManager.ResolveIfExists<Game.GameEventService>()?.Promise(shown);
-            Leave();
+            Return();
             return;
         }
-        Close();
+        CloseForGood();
         shown.OpenUI();
-    }
-
-    private void Leave()
-    {
-        var isFromHub = _isFromHub;
-        Close();
-        if (isFromHub) EventHUB.OpenAndRefresh().Forget();
     }
 }

@@ -37,7 +37,8 @@ public sealed partial class EventsPanel : UIPanel
         return () =>
         {
             GameEvent.OnEventsChanged(ref shown);
-            if (shown is not null) Open(shown);
+            if (shown is null) UIMgr.Instance.GoBack();
+            else Open(shown);
             if (isRanking && isEntered) OpenRankingPage();
         };
     }
@@ -45,7 +46,7 @@ public sealed partial class EventsPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        header.Closed.Add(LeaveToHub);
+        header.Closed.Add(Return);
         header.WentBack.Add(OpenMainEventsPageAndRefresh);
         thresholdProgress.OnChanged.Add(UpdateContinueButton);
     }
@@ -73,7 +74,7 @@ public sealed partial class EventsPanel : UIPanel
         GameEvent.OnEventsChanged(ref _event);
         if (_event is not { CurrentPhase: { } phase } shown)
         {
-            LeaveToHub();
+            Return();
             return;
         }
         header.Set(shown);
@@ -82,12 +83,6 @@ public sealed partial class EventsPanel : UIPanel
         thresholdProgress.Set(this, shown);
         foreach (var module in modules) module.SetUp(shown);
         UpdateContinueButton();
-    }
-
-    private void LeaveToHub()
-    {
-        Close();
-        EventHUB.OpenAndRefresh().Forget();
     }
 
     /// <summary>The one thing to do, unless a reward waits.</summary>
@@ -109,8 +104,7 @@ public sealed partial class EventsPanel : UIPanel
             shown.OpenContentUI();
             return;
         }
-        var back = Resumer();
         Close();
-        MissionResponsePanel.ShowNarrative(story, shown.OpenContentUI, back);
+        MissionResponsePanel.ShowNarrative(story, shown.OpenContentUI);
     }
 }

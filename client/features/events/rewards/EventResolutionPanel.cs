@@ -17,13 +17,13 @@ public sealed partial class EventResolutionPanel : UIPanel
     private GameEvent? _event;
     private GameEvent.ResolutionResponse _result = new();
     private List<Reward> _rewards = [];
-    private Action? _continuation;
     private bool _isClaiming;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+    public override bool IsOnce => true;
 
     /// <summary>Asks how the event has ended for the player. A story that belongs to the end comes first.</summary>
-    /// <param name="continuation">What comes after the screen.</param>
+    /// <param name="continuation"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     public static async void Open(GameEvent ended, Action? continuation)
     {
         var reply = await EventMessages.PrepareForResolution(ended.instance_id).SendAsync(lockUI: true);
@@ -36,8 +36,8 @@ public sealed partial class EventResolutionPanel : UIPanel
 
     public static void OpenWithResult(GameEvent ended, GameEvent.ResolutionResponse result, Action? continuation) => UIMgr.Instance.EnsurePanel<EventResolutionPanel>(panel =>
     {
-        (panel._event, panel._result, panel._continuation) = (ended, result, continuation);
-        panel.Open();
+        (panel._event, panel._result) = (ended, result);
+        panel.OpenBefore(continuation);
     });
 
     public override void OpenSample()
@@ -56,7 +56,7 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         StopRoutines();
         ClearTable();
-        (_event, _continuation, _isClaiming) = (null, null, false);
+        (_event, _isClaiming) = (null, false);
     }
 
     private void ShowResult()
@@ -114,9 +114,7 @@ public sealed partial class EventResolutionPanel : UIPanel
     private IEnumerator End(GameEvent ended)
     {
         using (UIMgr.Instance.MakeLockScope(this, fireEvent: false)) yield return ClearAway();
-        var continuation = _continuation;
-        Close();
-        continuation?.Invoke();
+        Return();
         Character.Get.DispatchGameEventResolved(ended);
     }
 

@@ -48,8 +48,7 @@ public sealed partial class EventRewardsPanel
             UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
             {
                 (panel._rewards, panel._gameEvent, panel._isSkirmish, panel.IsBattleSuccess) = (loot ?? [], gameEvent, true, hasWon);
-                panel._resumer = panel.HasChoice ? () => SkirmishBattleStartPanel.OpenPanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!);
-                panel.Open();
+                panel.OpenBefore(panel.HasChoice ? () => SkirmishBattleStartPanel.OpenPanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!));
             });
     }
 
@@ -163,7 +162,6 @@ public sealed partial class EventRewardsPanel
         }
         var reply = await request(running.instance_id, running.opened_phase).SendAsync(lockUI: true);
         if (!reply.IsError) return reply;
-        _resumer = null;
         ErrorPanel.DoStandardErrorUnlockUI(reply, Close);
         return null;
     }

@@ -13,16 +13,15 @@ public sealed partial class EventRewardsPanel : UIPanel
     private GameEvent? _gameEvent;
     private IReadOnlyList<Reward> _rewards = [];
     private bool _isFromSeason;
-    private Action? _resumer;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <param name="resumer">Runs when the player has seen them.</param>
+    /// <param name="resumer"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="gameEvent">Whose picture is behind them; null for a season, which has its own.</param>
     public static void Open(IReadOnlyList<Reward> rewards, Action? resumer, bool isFromSeason, GameEvent? gameEvent) => UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
     {
-        (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = (rewards, resumer, isFromSeason, gameEvent, false);
-        panel.Open();
+        (panel._rewards, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = (rewards, isFromSeason, gameEvent, false);
+        panel.OpenBefore(resumer);
     });
 
     public override void OpenSample() => Open(RewardSamples.Loot(), null, isFromSeason: false, Character.Get.Events.Find(static e => e.IsRunning));
@@ -30,10 +29,10 @@ public sealed partial class EventRewardsPanel : UIPanel
     /// <summary>Also what has come out of the containers stands there again.</summary>
     public override Action Resumer()
     {
-        var (shown, drawn, hasWon) = ((_rewards, _resumer, _isFromSeason, _gameEvent, _isSkirmish), _drawn, IsBattleSuccess);
+        var (shown, drawn, hasWon) = ((_rewards, _isFromSeason, _gameEvent, _isSkirmish), _drawn, IsBattleSuccess);
         return () => UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
         {
-            (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = shown;
+            (panel._rewards, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = shown;
             (panel._drawn, panel.IsBattleSuccess) = (drawn, hasWon);
             panel.Open();
         });
@@ -59,7 +58,7 @@ public sealed partial class EventRewardsPanel : UIPanel
         StopRoutines();
         rewardList.Reset();
         EndSkirmish();
-        (_rewards, _resumer, _gameEvent) = ([], null, null);
+        (_rewards, _gameEvent) = ([], null);
     }
 
     /// <summary>Crew and ships are worth a moment of their own.</summary>
@@ -68,12 +67,5 @@ public sealed partial class EventRewardsPanel : UIPanel
         yield return Wait.Seconds(RevealDelay);
         foreach (var reward in rewards.Where(static reward => reward.type is Reward.Type.crew or Reward.Type.ship))
             yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
-    }
-
-    private void GoOn()
-    {
-        var resumer = _resumer;
-        Close();
-        resumer?.Invoke();
     }
 }

@@ -31,14 +31,6 @@ public abstract class SkirmishPanel : UIPanel
     /// <summary>Shows what has changed in the event.</summary>
     protected virtual void Refresh() { }
 
-    /// <summary>Goes back to the event that the skirmish belongs to.</summary>
-    protected void LeaveToEvent()
-    {
-        var shown = Event;
-        Close();
-        if (shown is not null) EventsPanel.Open(shown);
-    }
-
     protected void ForceClose()
     {
         var over = Event;

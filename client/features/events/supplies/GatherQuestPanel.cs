@@ -63,7 +63,11 @@ public sealed partial class GatherQuestPanel : EventPhasePanel, ISnapshotable, I
     public override Action Resumer()
     {
         var (context, craft) = (_context, specialistCraftingPanel.Context);
-        return () => Open(context, craft);
+        return () =>
+        {
+            if (context.GameEvent is null) UIMgr.Instance.GoBack();
+            else Open(context, craft);
+        };
     }
 
     public ISnapshot CreateSnapshot() => new GatherQuestPanelSnapshot(_context, specialistCraftingPanel.Context);

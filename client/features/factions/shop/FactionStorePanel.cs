@@ -21,7 +21,6 @@ public sealed partial class FactionStorePanel : UIPanel
     private Faction? _seen;
     private string layoutName = "";
     private string? _sought;
-    private QuestContext? _context;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
@@ -35,25 +34,22 @@ public sealed partial class FactionStorePanel : UIPanel
         if (faction.shop_layout is null) return;
         UIMgr.Instance.EnsurePanel<FactionStorePanel>(panel =>
         {
-            (panel._faction, panel._sought, panel._context) = (faction, sought, context);
+            (panel._faction, panel._sought) = (faction, sought);
             if (panel.isEntered) panel.ShowFaction();
-            else panel.Open();
+            panel.Visit();
+            panel.LeadBack(context is null ? null : context.Resume);
         });
     }
 
-    /// <summary>Asks whether the player wants to leave for a shop, and closes all that is open for it.</summary>
+    /// <summary>Asks whether the player wants to leave for a shop.</summary>
     /// <inheritdoc cref="OpenLayout"/>
     public static void OfferToOpen(Faction faction, string? sought = null, QuestContext? context = null) => FeatureUnlocks.CheckFactionShops(() =>
-        ConfirmationPopupPanel.Build().TTitle("FactionStoreHubHeader").TMessage("FactionStoreHubOpenPrompt", faction.name).ConfirmText(LanguageManager.Get("FactionShopsGoTo")).OnConfirm(() =>
-        {
-            UIMgr.Instance.ReturnToHUD();
-            OpenLayout(faction, sought, context);
-        }).Show());
+        ConfirmationPopupPanel.Build().TTitle("FactionStoreHubHeader").TMessage("FactionStoreHubOpenPrompt", faction.name).ConfirmText(LanguageManager.Get("FactionShopsGoTo")).OnConfirm(() => OpenLayout(faction, sought, context)).Show());
 
     public override Action Resumer()
     {
-        var (faction, sought, context) = (_faction!, _sought, _context);
-        return () => OpenLayout(faction, sought, context);
+        var (faction, sought) = (_faction!, _sought);
+        return () => OpenLayout(faction, sought);
     }
 
     protected override void OnCreated()
@@ -75,7 +71,7 @@ public sealed partial class FactionStorePanel : UIPanel
     {
         HideRefresh();
         storeLayout.Close();
-        (_faction, _seen, _sought, _context, layoutName, _goods) = (null, null, null, null, "", "");
+        (_faction, _seen, _sought, layoutName, _goods) = (null, null, null, "", "");
     }
 
     private void ShowFaction()
@@ -126,7 +122,7 @@ public sealed partial class FactionStorePanel : UIPanel
 
     private void OpenFactionLayout(Faction faction)
     {
-        if (faction != _faction) OpenLayout(faction, _sought, _context);
+        if (faction != _faction) OpenLayout(faction, _sought);
     }
 
     private void UpdateMissions()
@@ -139,13 +135,5 @@ public sealed partial class FactionStorePanel : UIPanel
     private void OnFactionMissionPress()
     {
         if (_faction is { id: var id }) ShuttleBayPanel.OpenToFaction(id);
-    }
-
-    /// <summary>Goes back to where the player came from to get something.</summary>
-    private void Leave()
-    {
-        var context = _context;
-        Close();
-        context?.Resume();
     }
 }

@@ -101,7 +101,7 @@ public sealed class FleetRewardsPopup : Component
     private void Go()
     {
         Close();
-        UIMgr.Instance.ReturnToHUD();
+        UIMgr.Instance.CloseAll();
         NavigationHelper.NavigateToArea(_area);
     }
 }

@@ -46,12 +46,12 @@ public sealed partial class ItemsInventoryPanel
 
     private void OnCraftCrew()
     {
-        if (_selectedZarodItem?.Archetype is KeystoneArchetype keystone) CrewCraftingPanel.OpenWith(() => OpenWith(PanelState.Keystones).Forget(), [keystone]).Forget();
+        if (_selectedZarodItem?.Archetype is KeystoneArchetype keystone) CrewCraftingPanel.OpenWith(rememberedKeystones: [keystone]).Forget();
     }
 
     private void OnSellItem()
     {
-        if (_selectedZarodItem?.Archetype is IZarodInventoryArchetype item) MarketplaceVisit.TradeOne(OrderType.Sell, item, Resumer()).Forget();
+        if (_selectedZarodItem?.Archetype is IZarodInventoryArchetype item) MarketplaceVisit.TradeOne(OrderType.Sell, item).Forget();
     }
 
     private async void OnDustItem()

@@ -118,6 +118,6 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
 
     private static void MakeRation(ItemArchetype ration)
     {
-        if (ReplicatorPanel.CheckIfReplicationAllowed()) ReplicatorPanel.Open(ration, null, () => UIMgr.Instance.GotoPanel<ItemsInventoryPanel>());
+        if (ReplicatorPanel.CheckIfReplicationAllowed()) ReplicatorPanel.Open(ration, null, null);
     }
 }

@@ -8,8 +8,6 @@ public sealed class ReplicatorPanel : UIPanel
     private Text usesLeftTxt = null!;
 
     private ItemArchetype? replicatorTargetArchetype;
-    private QuestContext? _context;
-    private Action? _onClose;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -40,14 +38,18 @@ public sealed class ReplicatorPanel : UIPanel
     /// <param name="context">What goes on when the player comes back.</param>
     /// <param name="onClose">Runs then as well.</param>
     public static void Open(ItemArchetype archetype, QuestContext? context, Action? onClose) =>
-        UIMgr.Instance.EnsurePanel<ReplicatorPanel>(panel => panel.OpenWith(archetype, context, onClose));
+        UIMgr.Instance.EnsurePanel<ReplicatorPanel>(panel =>
+        {
+            panel.OpenWith(archetype);
+            if (context is not null || onClose is not null) panel.LeadBack((Action?)(context is null ? null : context.Resume) + onClose);
+        });
 
-    public override void OpenSample() => ItemArchetypeCache.WithArchetype("copper_coil_2", archetype => OpenWith(archetype!, null, null));
+    public override void OpenSample() => ItemArchetypeCache.WithArchetype("copper_coil_2", archetype => OpenWith(archetype!));
 
     public override Action Resumer()
     {
-        var (archetype, context, onClose) = (replicatorTargetArchetype!, _context, _onClose);
-        return () => OpenWith(archetype, context, onClose);
+        var archetype = replicatorTargetArchetype!;
+        return () => OpenWith(archetype);
     }
 
     protected override void OnEnter()
@@ -64,23 +66,19 @@ public sealed class ReplicatorPanel : UIPanel
 
     protected override void OnExit()
     {
-        (replicatorTargetArchetype, _context, _onClose) = (null, null, null);
+        replicatorTargetArchetype = null;
         fuelComponentsPanel.Close();
         fuelTankPanel.Close();
     }
 
-    private void OpenWith(ItemArchetype archetype, QuestContext? context, Action? onClose)
+    private void OpenWith(ItemArchetype archetype)
     {
-        (replicatorTargetArchetype, _context, _onClose) = (archetype, context, onClose);
+        replicatorTargetArchetype = archetype;
         Open();
     }
 
     private void ReturnToSource()
     {
-        if (!isEntered) return;
-        var (context, onClose) = (_context, _onClose);
-        Close();
-        context?.Resume();
-        onClose?.Invoke();
+        if (isEntered) Return();
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class EquipQuestListItem
             })
             .OnWarp(() =>
             {
-                UIMgr.Instance.ClosePanel<QuestPopup>();
+                UIMgr.Instance.FindPanel<QuestPopup>()?.CloseForGood();
                 OnFollow.Raise();
             })
             .OnWarpComplete(context.Resume)

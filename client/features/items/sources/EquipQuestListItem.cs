@@ -100,7 +100,7 @@ public sealed partial class EquipQuestListItem : Component
     private void GoToShop() => FeatureUnlocks.CheckFactionShops(() =>
     {
         var (shop, item, context) = (_shop!, _item!, _context);
-        UIMgr.Instance.ReturnToHUD();
+        UIMgr.Instance.CloseAll();
         OnFollow.Raise();
         FactionStorePanel.OpenLayout(shop.Faction, item.symbol, context);
     });

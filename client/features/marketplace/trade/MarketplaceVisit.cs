@@ -10,8 +10,7 @@ internal static class MarketplaceVisit
     public static bool IsPossible => !FeatureUnlocks.IsMarketplaceLocked() && TutorialStateMachineManager.IsTutorialCompleted("crew_crafting");
 
     /// <summary>Makes a deal at once when there is somebody to make it with, and else offers to go and name a price.</summary>
-    /// <param name="back">The way back from the market.</param>
-    public static async Task TradeOne(OrderType type, IZarodInventoryArchetype item, Action? back)
+    public static async Task TradeOne(OrderType type, IZarodInventoryArchetype item)
     {
         var isBuying = type == OrderType.Buy;
         var reply = await MarketplaceMessages.AggregateForArchetype().Param("archetype", item.Symbol()).SendAsync(lockUI: true);
@@ -20,6 +19,6 @@ internal static class MarketplaceVisit
         if ((isBuying ? market.SellCount : market.BuyCount) > 0)
             await MarketplaceBuySellPopup.OpenWith(isBuying ? MarketplaceBuySellPopup.PopupState.QuickBuy : MarketplaceBuySellPopup.PopupState.QuickSell, item, null, market.Low, market.High);
         else if (await ConfirmationPopupPanel.Build().TTitle("MarketplaceNavTo").TMessage(isBuying ? "MarketplaceNavToForBuyOrder" : "MarketplaceNavToForSellOrder").TDeed("MarketplaceGo").ShowAsync())
-            await MarketplacePanel.OpenWith(back, navToSellOrder: !isBuying, navToBuyOrder: isBuying, populateWithItem: item);
+            await MarketplacePanel.OpenWith(navToSellOrder: !isBuying, navToBuyOrder: isBuying, populateWithItem: item);
     }
 }

@@ -99,9 +99,7 @@ public sealed class CadetChallengePanel : UIPanel
 
     private async void OnEngageClick()
     {
-        // Whoever has come from a list of tasks finds back there, too.
-        var comeBack = Resumer();
-        if (await Character.Get.EnterCadetAsync(Week!.current) is { } mission) DisputePanel.Open(mission).Then(panel => panel.LeadBack(comeBack));
+        if (await Character.Get.EnterCadetAsync(Week!.current) is { } mission) DisputePanel.Open(mission);
     }
 
     private void ShowSchedule() => ToggleSchedule(true);

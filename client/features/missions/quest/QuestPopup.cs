@@ -135,7 +135,7 @@ public sealed partial class QuestPopup : UIPanelStyle
             if (_fullQuest is null) return;
         }
         var (callback, quest) = (_callback, _fullQuest);
-        Close();
+        CloseForGood();
         callback?.Invoke(quest);
     }
 }

@@ -8,7 +8,6 @@ public sealed partial class MissionResponsePanel
 
     private Quest.NarrativeQuest? quest;
     private Action? onComplete;
-    private Action? onLeft;
     private string screenId = "";
     private string comparePath = "";
     private bool waitingForNarrativeResponse;
@@ -17,10 +16,9 @@ public sealed partial class MissionResponsePanel
     private int showingParaphraseFullTextIndex = None;
 
     /// <param name="onComplete">Runs when the story has been told to its end.</param>
-    /// <param name="onLeft">Runs when the player leaves it before.</param>
-    public static void ShowNarrative(Quest.NarrativeQuest quest, Action? onComplete, Action? onLeft = null) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
+    public static void ShowNarrative(Quest.NarrativeQuest quest, Action? onComplete) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
     {
-        (panel.quest, panel.onComplete, panel.onLeft, panel._confirmContext) = (quest, onComplete, onLeft, null);
+        (panel.quest, panel.onComplete, panel._confirmContext) = (quest, onComplete, null);
         if (panel.isEntered) panel.BeginNarrative();
         else panel.Open();
     });
@@ -28,7 +26,7 @@ public sealed partial class MissionResponsePanel
     /// <summary>Leaves a story that the server has not begun.</summary>
     public static void Abandon(Quest quest)
     {
-        if (UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true } panel && panel.quest == quest) panel.Close();
+        if (UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true } panel && panel.quest == quest) panel.CloseForGood();
     }
 
     public override void OpenSample()
@@ -37,13 +35,6 @@ public sealed partial class MissionResponsePanel
         _confirmContext = quest is not null ? null
             : new() { speakerName = "Ilka Voss", speakerImage = new("crew_full_body/ilka_voss"), text = LanguageManager.Get("StorySample"), confirmText = LanguageManager.Get("Continue") };
         Open();
-    }
-
-    private void Leave()
-    {
-        var then = onLeft;
-        Close();
-        then?.Invoke();
     }
 
     private void BeginNarrative()
@@ -98,7 +89,7 @@ public sealed partial class MissionResponsePanel
             rewards = await ended.FindRewardsAsync();
             if (rewards is { Empty: false }) await UIMgr.Instance.EnsurePanelAsync<RewardsPanel>();
         }
-        if (quest == ended) Close();
+        if (quest == ended) CloseForGood();
         Action? next = mission is null ? then : () =>
         {
             mission.Continue(ended);
@@ -115,7 +106,7 @@ public sealed partial class MissionResponsePanel
         if (story.GetQuestScreenById(screenId) is not { } screen)
         {
             Log.Error($"The quest {story.symbol} has no screen {screenId}");
-            Close();
+            CloseForGood();
             return;
         }
         ShowNarrator(screen.text, screen.speaker_name, screen.speaker_image, screen.voice_over_bundle);

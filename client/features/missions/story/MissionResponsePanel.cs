@@ -54,7 +54,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
     {
         UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
         speakerImage.ImageRef = null;
-        (quest, onComplete, onLeft, _confirmContext) = (null, null, null, null);
+        (quest, onComplete, _confirmContext) = (null, null, null);
         ForgetAnswers();
     }
 
@@ -127,7 +127,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
 
     private void Answer(ConfirmContext context, int option)
     {
-        if (!context.doNotClose) Close();
+        if (!context.doNotClose) CloseForGood();
         context.onConfirm?.Invoke();
         context.onResponse?.Invoke(option);
     }

@@ -33,26 +33,20 @@ public sealed partial class TimelineQuestItem
         var (quest, level, disputeId, panel) = (Quest!, _mastery, _startDisputeId, Object.GetInParents<UIPanel>());
         // The cadets' challenge of a day leads on to nothing, either.
         var isRepeated = State == QuestState.complete || quest.GetMission() is { IsCadetChallenge: true };
-        var comeBack = panel?.Resumer();
         var popup = QuestPopup.Build().CurrentQuest(quest).MasteryLevel(level).State(State)
             .OnWarp(() =>
             {
-                UIMgr.Instance.ClosePanel<QuestPopup>();
+                UIMgr.Instance.FindPanel<QuestPopup>()?.CloseForGood();
                 panel?.Close();
             })
-            .OnWarpComplete(comeBack);
+            .OnWarpComplete(UIMgr.Instance.GoBack);
         if (State != QuestState.locked)
         {
             popup.OnSelected(full =>
             {
                 if (disputeId != 0) StartDispute(disputeId);
                 else if (quest.locked) StartQuest(quest.GetMission());
-                else if (full is not null)
-                {
-                    // After a journey the player has seen other things.
-                    var back = full.IsHere ? comeBack : null;
-                    full.AtItsPlace(() => Replay(full, back), () => Leave(panel));
-                }
+                else full?.AtItsPlace(() => Replay(full), () => Leave(panel));
             });
         }
         popup.Show();
@@ -60,14 +54,14 @@ public sealed partial class TimelineQuestItem
         void StartQuest(Mission? mission)
         {
             Leave(panel);
-            mission?.BeginWith(quest.symbol, level, comeBack);
+            mission?.BeginWith(quest.symbol, level);
         }
 
-        void Replay(Quest full, Action? back)
+        void Replay(Quest full)
         {
             if (!full.CanOpenUI(level)) return;
             Leave(panel);
-            full.OpenChosen(level, back, isRepeated);
+            full.OpenUI(level, isRepeated);
         }
 
         async void StartDispute(int id)

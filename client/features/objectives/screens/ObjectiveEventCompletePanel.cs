@@ -17,26 +17,26 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
     private readonly List<Reward> _eventRewards = [];
     private ObjectiveEventStatus _eventStatus = null!;
     private Reward _participationReward = null!;
-    private Action? _resumer;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     /// <summary>Claims all that is left, and then shows it.</summary>
-    public static async Task OpenAsync(ObjectiveEventStatus status, Action resumer)
+    /// <param name="resumer"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
+    public static async Task OpenAsync(ObjectiveEventStatus status, Action? resumer = null)
     {
         if (status.ParticipationRewards.FirstOrDefault() is not { } participation) return;
         await Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync();
         var panel = await UIMgr.Instance.EnsurePanelAsync<ObjectiveEventCompletePanel>();
-        (panel._eventStatus, panel._participationReward, panel._resumer) = (status, participation, resumer);
+        (panel._eventStatus, panel._participationReward) = (status, participation);
         panel._eventRewards.Clear();
         await panel.ClaimAll();
-        panel.Open();
+        panel.OpenBefore(resumer);
     }
 
     public override void OpenSample()
     {
         // All that there was to win, and nothing is claimed.
-        (_eventStatus, _resumer) = (ObjectiveEventRoot.Get.Statuses.First(static status => status.Concluded), null);
+        _eventStatus = ObjectiveEventRoot.Get.Statuses.First(static status => status.Concluded);
         _participationReward = _eventStatus.ParticipationRewards[0];
         _eventRewards.Clear();
         _eventRewards.AddRange(_eventStatus.ObjectiveArchetypes.SelectMany(static archetype => archetype.Milestones).SelectMany(static milestone => milestone.Rewards).Concat(_eventStatus.Rewards));
@@ -107,11 +107,5 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
             shown.claimed = true;
             _eventRewards.Add(shown);
         }
-    }
-
-    private void GoOn()
-    {
-        Close();
-        _resumer?.Invoke();
     }
 }

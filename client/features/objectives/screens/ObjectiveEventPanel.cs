@@ -23,7 +23,6 @@ public sealed partial class ObjectiveEventPanel : UIPanel, IListSource
 
     private List<(ObjectiveArchetype Archetype, Objective.Objective Objective)> _listData = [];
     private ObjectiveEventStatus? _objectiveEvent;
-    private Action? _back;
     private bool _displayingEventPreview;
     private bool _isClaiming;
 
@@ -31,25 +30,26 @@ public sealed partial class ObjectiveEventPanel : UIPanel, IListSource
 
     int IListSource.Count => _listData.Count;
 
-    public static async Task OpenAsync(ObjectiveEventStatus status, Action back, bool isPreview)
+    /// <param name="back"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
+    public static async Task OpenAsync(ObjectiveEventStatus status, Action? back, bool isPreview)
     {
         await Archetype.ArchetypeCache.Get.WaitForCompleteAsync();
         var panel = await UIMgr.Instance.EnsurePanelAsync<ObjectiveEventPanel>();
-        (panel._objectiveEvent, panel._back, panel._displayingEventPreview) = (status, back, isPreview);
-        panel.Open();
+        (panel._objectiveEvent, panel._displayingEventPreview) = (status, isPreview);
+        panel.OpenBefore(back);
     }
 
     public override void OpenSample()
     {
-        if (ObjectiveEventRoot.Get.Statuses.FirstOrDefault(static status => status.IsInProgress) is { } running) OpenAsync(running, static () => { }, isPreview: false).Forget();
+        if (ObjectiveEventRoot.Get.Statuses.FirstOrDefault(static status => status.IsInProgress) is { } running) OpenAsync(running, null, isPreview: false).Forget();
     }
 
     public override Action Resumer()
     {
-        var (shown, back, isPreview) = (_objectiveEvent, _back, _displayingEventPreview);
+        var (shown, isPreview) = (_objectiveEvent, _displayingEventPreview);
         return () =>
         {
-            (_objectiveEvent, _back, _displayingEventPreview) = (shown, back, isPreview);
+            (_objectiveEvent, _displayingEventPreview) = (shown, isPreview);
             Open();
         };
     }
@@ -147,17 +147,13 @@ public sealed partial class ObjectiveEventPanel : UIPanel, IListSource
     private void OnTimerComplete()
     {
         if (_objectiveEvent is not { } shown) return;
-        var (back, wasPreview) = (_back, _displayingEventPreview);
+        if (_displayingEventPreview || shown.Concluded)
+        {
+            Return();
+            return;
+        }
         Close();
-        if (wasPreview || shown.Concluded) back?.Invoke();
-        else OpenAsync(shown, back ?? (static () => { }), isPreview: false).Forget();
-    }
-
-    private void GoBack()
-    {
-        var back = _back;
-        Close();
-        back?.Invoke();
+        OpenAsync(shown, null, isPreview: false).Forget();
     }
 
     private async void ClaimCompletion()

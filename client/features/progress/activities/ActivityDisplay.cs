@@ -107,14 +107,12 @@ public partial class ActivityDisplay : Component
         if (reward is not null) display.Set(reward);
     }
 
-    /// <summary>Goes to where it is done, and back here afterwards, where that place knows a way.</summary>
+    /// <summary>Goes to where it is done, and from there back here.</summary>
     protected virtual void OnActionClick()
     {
-        var (area, panel) = (Activity.area, Parent?.Panel);
-        var comeBack = panel?.Resumer();
-        if (panel is not null) panel.Close();
-        else UIMgr.Instance.ReturnToHUD();
-        NavigationHelper.NavigateToArea(area, comeBack);
+        var area = Activity.area;
+        UIMgr.Instance.CloseAll();
+        NavigationHelper.NavigateToArea(area);
     }
 
     protected void OnClaimClick()

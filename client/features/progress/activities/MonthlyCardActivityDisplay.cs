@@ -61,7 +61,7 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
 
     protected override void SetProgress() => progressBar.Object.SetActive(false);
 
-    protected override void OnActionClick() => ShopPanel.VisitAsync(Parent!.Panel, ShopPanel.CurrencyStore).Forget();
+    protected override void OnActionClick() => ShopPanel.OpenAsync(store: ShopPanel.CurrencyStore).Forget();
 
     protected override async void Claim()
     {

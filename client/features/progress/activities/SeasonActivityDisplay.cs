@@ -51,9 +51,8 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
 
     protected override void OnActionClick()
     {
-        var back = Parent!.Panel.Resumer();
-        Parent.Panel.Close();
-        SeasonsPanel.Open(back: back);
+        Parent!.Panel.Close();
+        SeasonsPanel.Open();
     }
 
     protected override void Claim() => OnActionClick();

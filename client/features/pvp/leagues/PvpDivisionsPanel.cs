@@ -22,12 +22,8 @@ public sealed class PvpDivisionsPanel : UIPanel
     private readonly Text monthTxt = null!;
 
     private Division? _division;
-    private Action? _wayOn;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
-
-    /// <summary>Back from a league. Whoever has come from a list of tasks finds back there, too.</summary>
-    public static void ComeBack() => UIMgr.Instance.EnsurePanel<PvpDivisionsPanel>(static panel => panel.OpenBefore(panel._wayOn));
 
     /// <summary>Shows the ranking of a league.</summary>
     public void OpenLeaderboard(Division division)
@@ -61,7 +57,6 @@ public sealed class PvpDivisionsPanel : UIPanel
 
     protected override void OnExit()
     {
-        _wayOn = WayBack;
         timer.Clear();
         foreach (var item in divisionItems) item.Set(null, isMain: false);
         CloseLeaderboard();

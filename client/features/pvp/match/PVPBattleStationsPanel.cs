@@ -22,6 +22,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
     private Division? _division;
     private InflatedShipSetup _setup = new();
     private InflatedShipSetup? _startingSetup;
+    private InflatedShipSetup? _resumed;
     private int _shipIndex;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -35,6 +36,17 @@ public sealed class PVPBattleStationsPanel : UIPanel
     });
 
     public override void OpenSample() => Open(Character.Get.pvpDivisions!.Find(division => division.rank > 1) ?? Character.Get.pvpDivisions![0]);
+
+    /// <summary>Whoever has been chosen is still there.</summary>
+    public override Action Resumer()
+    {
+        var (division, chosen) = (_division, _setup.Clone());
+        return () =>
+        {
+            _resumed = chosen;
+            Open(division);
+        };
+    }
 
     /// <summary>The picker closes first, and then the screen.</summary>
     public override void OnEscapePressed()
@@ -66,7 +78,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
         _ships.AddRange(captain.ships.Where(division.CanUseShip));
         nextShipBtn.Object.SetActive(_ships.Count > 1);
         previousShipBtn.Object.SetActive(_ships.Count > 1);
-        _setup = division.setup?.Inflate(captain) ?? new() { ship = captain.CurrentShip };
+        _setup = _resumed ?? division.setup?.Inflate(captain) ?? new() { ship = captain.CurrentShip };
         _startingSetup = division.setup?.Inflate(captain);
         _shipIndex = Math.Max(0, _ships.IndexOf(_setup.ship!));
         ShowShip();
@@ -77,7 +89,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
         battleStations.Cleanup();
         stage.ShowShip(null);
         _ships.Clear();
-        (_division, _setup, _startingSetup) = (null, new(), null);
+        (_division, _setup, _startingSetup, _resumed) = (null, new(), null, null);
     }
 
     private void ShowNextShip() => OnShipChange(1);
@@ -123,7 +135,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
 
     private void ReturnToMatchMaking()
     {
+        UIMgr.Instance.Forget(this);
         PVPMatchPanel.Open(_division);
-        Close();
     }
 }

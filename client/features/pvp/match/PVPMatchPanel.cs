@@ -101,7 +101,7 @@ public sealed partial class PVPMatchPanel : UIPanel
 
     private void GoToDivisions()
     {
-        PvpDivisionsPanel.ComeBack();
+        UIMgr.Instance.GotoPanel<PvpDivisionsPanel>();
         Close();
     }
 

@@ -29,7 +29,7 @@ public sealed partial class ShipDetailsPanel
     {
         if (_skirmishContext is { IsActive: true, content.Parent: { } running, difficulty: var difficulty }
             && ErrorPanel.TryHandleError(await ShipMessages.ShipForEvent(ship.id, running.instance_id, running.opened_phase, difficulty).SendAsync(lockUI: true))) return;
-        OnClose();
+        Return();
     }
 
     private void SetEquipButton()
@@ -65,31 +65,21 @@ public sealed partial class ShipDetailsPanel
         else if (_voyageContext is { } voyage)
         {
             voyage.OnSelect(ship);
-            OnClose();
+            Return();
         }
         else if (_bossContext is { } boss)
         {
             boss.Tracker?.SelectShip(ship.id);
-            OnClose();
+            Return();
         }
         else OnChangeShips(ship);
     }
 
-    private void OnClose()
-    {
-        var back = _back;
-        Close();
-        back?.Invoke();
-    }
-
     private void OnInfoClick() => ShowDetails(true);
 
-    /// <summary>The way back knows who has asked for a ship.</summary>
     private void OnTheaterMode()
     {
-        if (SelectedShip is not { } ship) return;
-        var (back, skirmish, voyage, boss) = (_back, _skirmishContext, _voyageContext, _bossContext);
-        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish, voyage, boss));
+        if (SelectedShip is { } ship) ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, null);
     }
 
     private void OnBackFromDetails() => ShowDetails(false);

@@ -26,7 +26,6 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     private Text lockTxt = null!;
 
     private readonly List<ShipPreviewModel> _preparedShipModels = [];
-    private Action? _back;
     private SkirmishContext? _skirmishContext;
     private VoyageContext? _voyageContext;
     private FleetBossBattlesContext? _bossContext;
@@ -37,7 +36,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public Signal<ShipPreviewModel> SelectedShipChanged { get; } = new();
 
-    /// <param name="back">Leads back to the screen that the player comes from.</param>
+    /// <param name="back"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
     /// <param name="skirmishContext">The skirmish that a ship is chosen for.</param>
     /// <param name="voyageContext">The voyage that a ship is chosen for.</param>
@@ -45,8 +44,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null, VoyageContext? voyageContext = null,
         FleetBossBattlesContext? bossContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
     {
-        (panel._back, panel.SelectedShip, panel._skirmishContext, panel._voyageContext, panel._bossContext) = (back, extantModel, skirmishContext, voyageContext, bossContext);
-        panel.Open();
+        (panel.SelectedShip, panel._skirmishContext, panel._voyageContext, panel._bossContext) = (extantModel, skirmishContext, voyageContext, bossContext);
+        panel.OpenBefore(back);
     });
 
     public override void OnEscapePressed()
@@ -57,8 +56,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public override Action Resumer()
     {
-        var (back, ship, skirmish, voyage, boss) = (_back, SelectedShip, _skirmishContext, _voyageContext, _bossContext);
-        return () => OpenWith(back, ship, skirmish, voyage, boss);
+        var (ship, skirmish, voyage, boss) = (SelectedShip, _skirmishContext, _voyageContext, _bossContext);
+        return () => OpenWith(null, ship, skirmish, voyage, boss);
     }
 
     public void OnShowDetails(ShipPreviewModel ship)
@@ -82,7 +81,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         base.OnCreated();
         filter.OnFilterChange.Add(RefreshList);
         shardProgress.OnShipBuiltOrUpgraded.Add(OnShipBuiltOrUpgraded);
-        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.VisitAsync(this, ShopPanel.HonorStore, listing: $"plans_{SelectedShip?.ShipPreviewEntry.info?.ship?.symbol}").Forget());
+        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore, listing: $"plans_{SelectedShip?.ShipPreviewEntry.info?.ship?.symbol}").Forget());
     }
 
     protected override void OnEnter()
@@ -102,7 +101,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         StopUpdates();
         shipList.RemoveSource();
         _preparedShipModels.Clear();
-        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext, _voyageContext, _bossContext) = (null, 0, 0, null, null, null, null);
+        (SelectedShip, _shownId, _newShipId, _skirmishContext, _voyageContext, _bossContext) = (null, 0, 0, null, null, null);
     }
 
     private void RefreshList()

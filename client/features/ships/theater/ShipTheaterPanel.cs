@@ -13,20 +13,19 @@ public sealed class ShipTheaterPanel : Theater
 
     private ShipPreviewEntry _currentPreview = null!;
     private int _currentIndex;
-    private Action? _back;
     private string? _shownModel;
 
     /// <param name="preview">The first ship to show.</param>
-    /// <param name="back">Runs when the player leaves, and brings back the screen that he came from.</param>
+    /// <param name="back"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     public static void OpenWith(ShipPreviewEntry preview, Action? back) => UIMgr.Instance.EnsurePanel<ShipTheaterPanel>(panel =>
     {
-        panel.Set(preview, back);
-        panel.Open();
+        panel.Set(preview);
+        panel.OpenBefore(back);
     });
 
-    public void Set(ShipPreviewEntry preview, Action? back)
+    public void Set(ShipPreviewEntry preview)
     {
-        (_currentPreview, _back) = (preview, back);
+        _currentPreview = preview;
         if (isEntered) SetDisplay();
     }
 
@@ -46,7 +45,6 @@ public sealed class ShipTheaterPanel : Theater
     /// <summary>However it is closed, the player's own ship is back in space.</summary>
     protected override void OnExit()
     {
-        _back = null;
         if (SpaceShip.instance is { } space) ShowModel(space.GetModelName());
     }
 
@@ -79,12 +77,5 @@ public sealed class ShipTheaterPanel : Theater
         if (instance.GetShipPreviewEntries() is not { Count: > 0 } ships) return;
         _currentPreview = ships[ships.IncrementIndexModulo(_currentIndex, way)];
         SetDisplay();
-    }
-
-    private void OnClose()
-    {
-        var back = _back;
-        Close();
-        back?.Invoke();
     }
 }

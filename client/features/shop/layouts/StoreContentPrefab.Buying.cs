@@ -75,7 +75,7 @@ public sealed partial class StoreContentPrefab
             return;
         }
         content.offer?.CountPurchase();
-        await PurchaseResultsPanel.OpenAsync(loot, reOpenAction, content, isWayBack: true);
+        await PurchaseResultsPanel.OpenAsync(loot, reOpenAction, content);
     }
 
     private static async Task Once(Func<Task> purchase)

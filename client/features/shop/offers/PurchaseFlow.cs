@@ -39,7 +39,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
         var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
         if (Ephemeral.DeserializeFailure<Failure>(reply).ecode == TooFewPrisms)
         {
-            if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
+            if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.OpenAsync(store: ShopPanel.CurrencyStore).Forget();
             return;
         }
         Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");

@@ -49,9 +49,8 @@ public sealed class LegendaryBeholdProgressBar : Component
         var reply = await CommerceMessages.ClaimSpendingLegendaryBeholdReward().SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var response = Ephemeral.DeserializeResponse<ResponseDeserializer>(reply);
-        var back = UIMgr.Instance.FindPanel<ShopPanel>()?.Continuation;
         UIMgr.Instance.ClosePanel<ShopPanel>();
-        await PurchaseResultsPanel.OpenLegendaryBehold(response.Options, () => ShopPanel.OpenAsync(back).Forget());
+        await PurchaseResultsPanel.OpenLegendaryBehold(response.Options, null);
         Character.Get.LegendaryBeholdProgress.ResetAfterClaim();
     }
 

@@ -18,7 +18,6 @@ public sealed partial class ShopPanel : UIPanel
     private VirtualList.VirtualDynamicGridList stalls = null!;
     private FeaturedCrewListPopup _featuredCrewPopup = null!;
     private LegendaryBeholdProgressBar legendaryBeholdProgressBar = null!;
-    private Action? _continuation;
     private string? savedState;
     private ShopTab? _selected;
     private string? _sought;
@@ -29,42 +28,26 @@ public sealed partial class ShopPanel : UIPanel
     /// <summary>Whether the player can choose a legend. Then nothing on sale is in amber.</summary>
     public static bool OffersLegend => UIMgr.Instance.FindPanel<ShopPanel>()?.legendaryBeholdProgressBar.IsFull == true;
 
-    /// <summary>Leads back from where the player came, for a screen that takes the shop's place for a while.</summary>
-    public Action? Continuation => _continuation;
-
-    /// <summary>Opens the shop, or tells why it can't be.</summary>
-    /// <param name="continuation">Leads back from where the player came.</param>
+    /// <summary>Opens the shop in place of whatever the player is about. If it can't be reached, he stays, and is told why.</summary>
+    /// <param name="continuation"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="store">The symbol of a store; without one the shop is as it was left.</param>
     /// <param name="listing">What the player is after, which is brought into sight.</param>
     public static async Task<ShopPanel?> OpenAsync(Action? continuation = null, string? store = null, string? listing = null)
     {
         if (UIMgr.Instance.FindPanel<ShopPanel>() is { isEntered: true } open)
         {
+            open.Visit();
             open.Select(store);
             return open;
         }
         using var scope = UIMgr.Instance.MakeLockScope(typeof(ShopPanel), true);
         if (ErrorPanel.TryHandleError(await ServiceManager.Resolve<StoreService>().FetchShopStoresAsync())) return null;
         var panel = await UIMgr.Instance.EnsurePanelAsync<ShopPanel>();
-        (panel._continuation, panel._sought) = (continuation, listing);
-        panel.Open();
+        panel._sought = listing;
+        panel.Visit();
+        panel.LeadBack(continuation);
         panel.Select(store ?? panel.savedState);
         return panel;
-    }
-
-    /// <summary>Leads from another panel into a store, and back there when the player leaves the shop.</summary>
-    /// <param name="back">Shows the panel as it was, where <see cref="UIPanel.Resumer"/> doesn't do that.</param>
-    /// <param name="listing"><inheritdoc cref="OpenAsync" path="/param[@name='listing']"/></param>
-    public static async Task VisitAsync(UIPanel? origin, string? store, Action? back = null, string? listing = null)
-    {
-        if (origin is null or HUD or HUDHideable or ShopPanel)
-        {
-            await OpenAsync(back, store, listing);
-            return;
-        }
-        var left = new ScreensLeft(origin, UIMgr.LayerNames.Fullscreen, back);
-        // If the shop can't be reached, the player stays.
-        if (await OpenAsync(left.Resume, store, listing) is not null) left.Close();
     }
 
     public override void OpenSample()
@@ -75,8 +58,8 @@ public sealed partial class ShopPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (continuation, store) = (_continuation, _selected?.Store?.Symbol);
-        return () => OpenAsync(continuation, store).Forget();
+        var store = _selected?.Store?.Symbol;
+        return () => OpenAsync(store: store).Forget();
     }
 
     public void ShowFeaturedCrewPopup(ICrew[]? crew)
@@ -84,14 +67,13 @@ public sealed partial class ShopPanel : UIPanel
         if (crew is not null) _featuredCrewPopup.Open(crew);
     }
 
-    /// <summary>Shows what a purchase has brought, and the shop again when the player has seen it.</summary>
+    /// <summary>Shows what a purchase has brought. From there the player comes back into the shop.</summary>
     /// <param name="bought">What the player may want again.</param>
     public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards, StoreQualifiedListing? bought = null)
     {
-        var continuation = _continuation;
         Close();
         bought?.ConsumePurchaseLocally();
-        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget(), repurchaseListing: bought, isWayBack: true).Forget();
+        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], null, repurchaseListing: bought).Forget();
     }
 
     protected override void OnEnter()
@@ -106,7 +88,6 @@ public sealed partial class ShopPanel : UIPanel
     protected override void OnExit()
     {
         savedState = _selected?.Store?.Symbol;
-        _continuation = null;
         _featuredCrewPopup.Close();
         _toggleGroup.AllowsNone = true;
         foreach (var tab in _tabs) tab.Toggle.IsOn = false;
@@ -117,21 +98,6 @@ public sealed partial class ShopPanel : UIPanel
     {
         base.OnCreated();
         foreach (var tab in _tabs) tab.Toggle.OnChanged.Add(isOn => OnTabChanged(tab, isOn));
-    }
-
-    /// <summary>The lobby of the great lift leads back here.</summary>
-    internal void ShowVipLevels()
-    {
-        var (continuation, store) = (_continuation, _selected?.Store?.Symbol);
-        Close();
-        VipPanel.OpenFromShop(wanted => OpenAsync(continuation, wanted ?? store).Forget());
-    }
-
-    private void Leave()
-    {
-        var next = _continuation;
-        Close();
-        next?.Invoke();
     }
 
     private void Select(string? store)

@@ -27,5 +27,5 @@ public sealed class ShopVipProgressDisplay : Component
         _progressSlider.Value = (float)(account.vipPoints - first) / Math.Max(1, next - first);
     }
 
-    private void OpenVipLevels() => Object.GetInParents<ShopPanel>()?.ShowVipLevels();
+    private void OpenVipLevels() => UIMgr.Instance.Visit<VipPanel>();
 }

@@ -32,7 +32,6 @@ public sealed partial class ZarvoWheelPanel : UIPanel
     private int _shownPrizes;
     private double _nextRequest;
     private bool _spinInProgress;
-    private Action? _continuation;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Store;
 
@@ -49,11 +48,7 @@ public sealed partial class ZarvoWheelPanel : UIPanel
 
     protected override void OnEnter()
     {
-        if (UIMgr.Instance.FindPanel<ShopPanel>() is { isEntered: true } shop)
-        {
-            _continuation = shop.Continuation;
-            shop.Close();
-        }
+        UIMgr.Instance.ClosePanel<ShopPanel>();
         Rest();
         // Until the answer has come, what was known is better than nothing.
         Show(Character.Get.zarvo is { secondsToReset.IsIncomplete: true } known ? known : null);
@@ -67,7 +62,6 @@ public sealed partial class ZarvoWheelPanel : UIPanel
         StopReveal();
         Clear();
         _zarvo = null;
-        _continuation = null;
     }
 
     private async Task Populate(bool isForced)
@@ -216,16 +210,10 @@ public sealed partial class ZarvoWheelPanel : UIPanel
         await CheckVideos();
     }
 
-    /// <summary>Back to the shop. While a prize is being revealed, only to the end of that.</summary>
+    /// <summary>While a prize is being revealed, only to the end of that.</summary>
     private void ExitToPortal()
     {
-        if (_zarvoRevealSequence is not null)
-        {
-            ExpediteAnimation();
-            return;
-        }
-        var next = _continuation;
-        Close();
-        ShopPanel.OpenAsync(next, ShopPanel.CrewStore).Forget();
+        if (_zarvoRevealSequence is null) Return();
+        else ExpediteAnimation();
     }
 }

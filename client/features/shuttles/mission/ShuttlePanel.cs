@@ -26,27 +26,17 @@ public sealed partial class ShuttlePanel : UIPanel
     private int FilledSeats => Seats.Count(static slot => slot.HasValidCrewForSendingShuttle);
     private bool IsFilled => shuttle.slots is not null && FilledSeats == SlotCount;
 
-    /// <summary>The way back is the shuttle bay, and from there on to where the player came from.</summary>
-    public static void Show(Shuttle shuttle)
-    {
-        var comeBack = UIMgr.Instance.FindPanel<ShuttleBayPanel>() is { isEntered: true } bay ? bay.Resumer() : null;
-        UIMgr.Instance.EnsurePanel<ShuttlePanel>(panel =>
-        {
-            panel.OpenWith(shuttle);
-            panel.LeadBack(comeBack);
-        });
-    }
+    public static void Show(Shuttle shuttle) => UIMgr.Instance.EnsurePanel<ShuttlePanel>(panel => panel.OpenWith(shuttle));
 
     public override void OpenSample() => OpenWith(Character.Get.AllShuttles().MaxBy(shuttle => (shuttle.state == Shuttle.State.Revealed, shuttle.slots?.Count ?? 0))!);
 
     /// <summary>Whoever has been given a seat finds it again after a look into the shop.</summary>
     public override Action Resumer()
     {
-        var (shown, team, back) = (shuttle, Seats.Select(static slot => slot.crew).ToArray(), WayBack);
+        var (shown, team) = (shuttle, Seats.Select(static slot => slot.crew).ToArray());
         return () => UIMgr.Instance.EnsurePanel<ShuttlePanel>(panel =>
         {
             panel.OpenWith(shown);
-            panel.LeadBack(back);
             foreach (var (slot, member) in panel.Seats.Zip(team))
                 if (member is { ActiveStatus: CrewActiveStatus.Idle }) slot.SetCrew(member);
         });

@@ -13,26 +13,8 @@ public sealed class VipPanel : UIPanel
     private VipDial dial = null!;
     private ScrollView levels = null!;
     private SceneObject itemRoot = null!;
-    private Action<string?>? _toShop;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
-
-    /// <param name="toShop">Leads back into the shop: to a store, or to where the player was.</param>
-    public static void OpenFromShop(Action<string?> toShop) => UIMgr.Instance.EnsurePanel<VipPanel>(panel =>
-    {
-        panel._toShop = toShop;
-        panel.Open();
-    });
-
-    public override Action Resumer()
-    {
-        var (toShop, open) = (_toShop, base.Resumer());
-        return () =>
-        {
-            _toShop = toShop;
-            open();
-        };
-    }
 
     protected override void OnEnter()
     {
@@ -44,29 +26,9 @@ public sealed class VipPanel : UIPanel
         ShowOwnLevel();
     }
 
-    protected override void OnExit()
-    {
-        itemRoot.ClearChildren();
-        _toShop = null;
-    }
+    protected override void OnExit() => itemRoot.ClearChildren();
 
-    private void Leave()
-    {
-        var toShop = _toShop;
-        Return();
-        toShop?.Invoke(null);
-    }
-
-    private void GoToStore()
-    {
-        if (_toShop is not { } toShop)
-        {
-            ShopPanel.VisitAsync(this, ShopPanel.CurrencyStore).Forget();
-            return;
-        }
-        Close();
-        toShop(ShopPanel.CurrencyStore);
-    }
+    private void GoToStore() => ShopPanel.OpenAsync(store: ShopPanel.CurrencyStore).Forget();
 
     /// <summary>The player's own level stands in sight, after the one below it.</summary>
     private void ShowOwnLevel()

@@ -29,6 +29,7 @@ public sealed partial class CrewCraftingRewardMoment : UIPanel
     private Routine? _scene;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Store;
+    public override bool IsOnce => true;
 
     /// <summary>How many people have arrived since the panel was made.</summary>
     public int NumCompletions { get; set; }

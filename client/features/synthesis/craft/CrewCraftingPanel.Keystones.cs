@@ -46,7 +46,7 @@ public sealed partial class CrewCraftingPanel
     {
         _keystoneInventory.ScrollTo(keystone);
         if (keystone.IsOwned()) return;
-        if (MarketplaceVisit.IsPossible) MarketplaceVisit.TradeOne(OrderType.Buy, keystone, Resumer()).Forget();
+        if (MarketplaceVisit.IsPossible) MarketplaceVisit.TradeOne(OrderType.Buy, keystone).Forget();
         else TellWhatIsMissing([keystone]);
     }
 

@@ -25,7 +25,6 @@ public sealed partial class CrewCraftingPanel : UIPanel
     private ConfirmationState _confirmationState;
     private ConfirmationModel? _confirmationModel;
     private Sequence? _transition;
-    private Action? _back;
 
     public enum ConfirmationState
     {
@@ -43,7 +42,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     internal static bool IsInTutorial => TutorialStateMachineManager.Instance.ActiveStateMachine is { IsCompleted: false };
 
     /// <summary>Opens it once the server has said who may come, and with what.</summary>
-    /// <param name="back">What comes after it, in place of the screen below.</param>
+    /// <param name="back"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="rememberedKeystones">Those that are chosen, for a player who comes back.</param>
     public static async Task OpenWith(Action? back = null, IReadOnlyList<KeystoneArchetype>? rememberedKeystones = null)
     {
@@ -58,8 +57,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
         if (panel.isEntered) panel.Close();
         panel.Prepare(manifest.CrewArchetypes ?? [], manifest.KeystoneArchetypes ?? []);
         panel._selectedKeystones.AddRange((rememberedKeystones ?? []).Distinct().Take(panel._keystoneSlots.Count));
-        panel._back = back;
-        panel.Open();
+        panel.OpenBefore(back);
     }
 
     /// <summary>For a tutorial: shows the first of those who may answer.</summary>
@@ -72,8 +70,8 @@ public sealed partial class CrewCraftingPanel : UIPanel
 
     public override Action Resumer()
     {
-        var (back, keystones) = (_back, _selectedKeystones.ToArray());
-        return () => OpenWith(back, keystones).Forget();
+        var keystones = _selectedKeystones.ToArray();
+        return () => OpenWith(rememberedKeystones: keystones).Forget();
     }
 
     public override void OnEscapePressed()
@@ -118,7 +116,6 @@ public sealed partial class CrewCraftingPanel : UIPanel
     protected override void OnExit()
     {
         _transition?.Kill();
-        _back = null;
         _selectedKeystones.Clear();
         _keystoneArchetypes = [];
         _purchaseAnalyticsData.Clear();
@@ -225,13 +222,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
 
     private void OnClose()
     {
-        if (_infoGrp.ActiveSelf)
-        {
-            HideInfoGrp();
-            return;
-        }
-        var back = _back;
-        Close();
-        back?.Invoke();
+        if (_infoGrp.ActiveSelf) HideInfoGrp();
+        else Return();
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class TutorialTooltipPanel : UIPanel
     public static float DefaultTooltipFontSize => 36;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.TutorialTooltip;
+    public override bool IsOnce => true;
 
     /// <summary>Whether words are on the screen. A box hides as long as its target can't be reached.</summary>
     public bool IsTelling => backgroundBlocker.ActiveSelf || tooltipGroup.Alpha > 0;

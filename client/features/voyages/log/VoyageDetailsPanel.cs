@@ -39,8 +39,16 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
 
     public override Action Resumer()
     {
-        var voyage = _voyage;
-        return () => Open(voyage);
+        var (voyage, showsCrew) = (_voyage, statusGrp.Object.IsActive);
+        return () =>
+        {
+            if (VoyageService.Instance.FindVoyageById(voyage?.id ?? 0) is { state: not Voyage.State.completed } known)
+            {
+                Open(known);
+                ShowCrew(showsCrew);
+            }
+            else UIMgr.Instance.GoBack();
+        };
     }
 
     protected override void OnCreated()
@@ -135,7 +143,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
     private void OnInfoButtonClicked()
     {
         if (_voyage is not { } voyage) return;
-        if (!voyage.IsVoyageEvent()) VoyageInfoPanel.Open(() => Open(voyage));
+        if (!voyage.IsVoyageEvent()) VoyageInfoPanel.Open(null);
         else if (GameEventService.FindGameEventByVoyage(voyage) is { } running) EventRulesPopup.Open(running);
     }
 
@@ -144,11 +152,11 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
     {
         if (_voyage is not { FirstLeave: false, state: Voyage.State.started } voyage)
         {
-            Close();
+            Return();
             return;
         }
         if (!await ConfirmationPopupPanel.Build().TTitle("VoyageConfirmationHeader").TMessage("VoyageConfirmationText").TDeed("Leave").ShowAsync()) return;
-        Close();
+        Return();
         VoyageMessages.UpdateFirstLeave(voyage.id).Send();
         TutorialStateMachineManager.Instance.FireEvent("leave_voyage_details");
     }

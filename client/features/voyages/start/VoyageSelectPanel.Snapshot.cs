@@ -24,8 +24,7 @@ public sealed partial class VoyageSelectPanel
             EventRulesPopup.Open(running);
             return;
         }
-        var snapshot = CreateSnapshot();
-        VoyageInfoPanel.Open(() => OpenAsync(snapshot, snapshot.Ship).Forget());
+        VoyageInfoPanel.Open(null);
     }
 
     ISnapshot ISnapshotable.CreateSnapshot() => CreateSnapshot();

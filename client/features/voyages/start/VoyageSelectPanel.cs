@@ -92,7 +92,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
     private void OnBack()
     {
         if (_isNaming) ShowSelection(true);
-        else Close();
+        else Return();
     }
 
     private void ShowFeaturedSkills(VoyageDescription description)

@@ -9,16 +9,10 @@ public sealed class VoyageInfoPanel : UIPanel
 
     private readonly View3D shipView = null!;
 
-    private Action? _onReturn;
-
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <param name="onReturn">Runs once, when the player leaves.</param>
-    public static void Open(Action? onReturn) => UIMgr.Instance.EnsurePanel<VoyageInfoPanel>(panel =>
-    {
-        panel._onReturn = onReturn;
-        panel.Open();
-    });
+    /// <param name="onReturn"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
+    public static void Open(Action? onReturn) => UIMgr.Instance.EnsurePanel<VoyageInfoPanel>(panel => panel.OpenBefore(onReturn));
 
     public override void OpenSample() => Open(null);
 
@@ -41,12 +35,4 @@ public sealed class VoyageInfoPanel : UIPanel
     }
 
     protected override void OnExit() => typewriterText.StopTypeText();
-
-    private void GoBack()
-    {
-        var goOn = _onReturn;
-        _onReturn = null;
-        Close();
-        goOn?.Invoke();
-    }
 }

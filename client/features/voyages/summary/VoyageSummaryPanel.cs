@@ -147,7 +147,14 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
             await Unload();
             if (!voyage.IsVoyageEvent()) await VoyageService.ChooseRewardsAsync();
         }
-        Close();
-        if (isSuccess) RewardsPanel.ShowLevelUpOrNext(null, Account.Instance.TryShowRatingPopup);
+        CloseForGood();
+        if (isSuccess) RewardsPanel.ShowLevelUpOrNext(null, GoOn);
+        else UIMgr.Instance.GoBack();
+
+        static void GoOn()
+        {
+            UIMgr.Instance.GoBack();
+            Account.Instance.TryShowRatingPopup();
+        }
     }
 }

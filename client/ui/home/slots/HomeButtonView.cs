@@ -71,7 +71,7 @@ public sealed class HomeButtonView : Component, IHomePart
         Object.GetInParents<FoldoutMenu>()?.Hide();
         // Who comes back finds no menu open that he has long left.
         if (Object.GetInParents<HUD>() is { } home) FoldoutMenu.FoldAll(home.Object);
-        Object.GetInParents<MenuPanel>()?.Close();
+        Object.GetInParents<MenuPanel>()?.CloseForGood();
         Shown.Open();
     }
 }

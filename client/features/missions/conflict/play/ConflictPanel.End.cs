@@ -24,7 +24,7 @@ public sealed partial class ConflictPanel
             endBtn.Object.SetActive(true);
             return;
         }
-        Close();
+        CloseForGood();
         var results = RewardsPanel.Build().NarrativeText(run.text).Crew(team).OnConfirm(after.Resume).FromQuestType(Quest.QuestType.ConflictQuest)
             .QuestId(run.id).SetContinuum(run.IsContinuum).Success(hasWon).Expedition(expedition);
         if (run.CanRepeat) results.OnSecondaryConfirm(() => RestartAtMastery(run, after, run.mastery_level));

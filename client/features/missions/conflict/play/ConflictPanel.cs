@@ -126,7 +126,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
         var reply = await MissionMessages.ResignConflict(run.id, run.IsContinuum).SendAsync(lockUI: true);
         // A run that is over holds nobody.
         if (ErrorPanel.TryHandleError(reply) && !run.IsComplete) return;
-        Close();
+        CloseForGood();
         after.OnCancel();
     }
 }

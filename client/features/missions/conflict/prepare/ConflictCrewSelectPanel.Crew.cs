@@ -142,6 +142,9 @@ public sealed partial class ConflictCrewSelectPanel
         if (!ErrorPanel.TryHandleError(reply))
         {
             run.Quest.FindMission()?.LastLevel = run.Level;
+            // There is nothing more to prepare.
+            foreach (var left in new UIPanel?[] { UIMgr.Instance.FindPanel<ConflictCrewSelectPanel>(), UIMgr.Instance.FindPanel<ContinuumContainersPanel>() })
+                if (left is not null) UIMgr.Instance.Forget(left);
             if (Character.Get.activeConflict is { } started) ConflictPanel.Open(started, run.Context);
         }
         else if (run.Quest.IsContinuum) ComeBack(run);

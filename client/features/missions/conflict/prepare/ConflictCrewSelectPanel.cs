@@ -48,7 +48,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     public void OnCloseClick()
     {
         var context = _context;
-        Close();
+        CloseForGood();
         context.OnCancel();
     }
 

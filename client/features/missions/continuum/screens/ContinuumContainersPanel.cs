@@ -8,19 +8,18 @@ public sealed class ContinuumContainersPanel : UIPanel
     private readonly SceneObject _containersContent = null!;
     private Text leadTxt = null!;
 
-    private Action? _onClose;
     private Action? _onRedeem;
     private bool _disableRedeem;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <param name="onClose">Where the player comes who goes back.</param>
+    /// <param name="onClose"><inheritdoc cref="UIPanel.OpenBefore" path="/param[@name='back']"/></param>
     /// <param name="disableRedeem">Whether there is nothing to open a container for.</param>
     /// <param name="onRedeem">Goes on once a container has been opened.</param>
     public static void Open(Action? onClose, bool disableRedeem, Action? onRedeem) => UIMgr.Instance.EnsurePanel<ContinuumContainersPanel>(panel =>
     {
-        (panel._onClose, panel._disableRedeem, panel._onRedeem) = (onClose, disableRedeem, onRedeem);
-        panel.Open();
+        (panel._disableRedeem, panel._onRedeem) = (disableRedeem, onRedeem);
+        panel.OpenBefore(onClose);
     });
 
     public override void OpenSample() => Open(null, disableRedeem: false, null);
@@ -30,8 +29,8 @@ public sealed class ContinuumContainersPanel : UIPanel
     /// <summary>A team that waits to set out still does so after a look into the shop.</summary>
     public override Action Resumer()
     {
-        var (onClose, disableRedeem, onRedeem) = (_onClose, _disableRedeem, _onRedeem);
-        return () => Open(onClose, disableRedeem, onRedeem);
+        var (disableRedeem, onRedeem) = (_disableRedeem, _onRedeem);
+        return () => Open(null, disableRedeem, onRedeem);
     }
 
     protected override void OnEnter()
@@ -46,13 +45,6 @@ public sealed class ContinuumContainersPanel : UIPanel
     {
         _containersContent.SetActive(false);
         foreach (var container in _containers) container.Release();
-        (_onClose, _onRedeem) = (null, null);
-    }
-
-    /// <summary>The screen from which the player has come takes the place of this one.</summary>
-    private void GoBack()
-    {
-        if (_onClose is { } goBack) goBack();
-        else Close();
+        _onRedeem = null;
     }
 }

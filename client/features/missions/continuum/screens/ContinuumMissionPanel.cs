@@ -113,17 +113,15 @@ public sealed class ContinuumMissionPanel : UIPanel
 
     private void OnEngageClick()
     {
-        if (ActiveMission is { } mission) Open(mission);
+        if (ActiveMission is { } mission) DisputePanel.Open(mission);
         else EnterMission();
     }
 
     private static async void EnterMission()
     {
         var reply = await MissionMessages.EnterContinuum().SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply) && ActiveMission is { } mission) Open(mission);
+        if (!ErrorPanel.TryHandleError(reply) && ActiveMission is { } mission) DisputePanel.Open(mission);
     }
-
-    private static void Open(Mission mission) => DisputePanel.Open(mission, origin: typeof(ContinuumMissionPanel));
 
     private static void TellIfThereIsNone()
     {

@@ -14,16 +14,8 @@ public sealed partial class DisputePanel
             expeditionTimer.Set(mission);
             return;
         }
-        Close();
+        CloseForGood();
         ExpeditionPanel.Open(expedition, running);
-    }
-
-    /// <summary>From an expedition the player comes back to its event.</summary>
-    private void Leave()
-    {
-        var running = _mainStoryMission is { IsExpedition: true } mission ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>()?.Parent : null;
-        Return();
-        if (running is not null) EventsPanel.Open(running);
     }
 
     private void CloseWithPopups()

@@ -54,7 +54,7 @@ public sealed partial class DisputePanel
     private void GoOn()
     {
         var resolution = _dispute?.GetResolutionMission();
-        Close();
+        CloseForGood();
         SectorMapPanel.instance?.open = false;
         resolution?.Continue(null);
     }
@@ -75,7 +75,7 @@ public sealed partial class DisputePanel
 
     private async void StartResolution(int disputeId, int missionId)
     {
-        Close();
+        CloseForGood();
         SectorMapPanel.instance?.open = false;
         var reply = await DisputeMessages.StartResolution(disputeId, missionId).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply)) Character.Get.GetMissionById(missionId)?.current_quest?.TravelAndResumeNoConfirmAsync().Forget();

@@ -44,9 +44,8 @@ public sealed partial class DisputePanel : UIPanelStyle
         Open(panel => panel._history = history, focusQuestId, forceMasteryLevel);
 
     /// <inheritdoc cref="Open(Dispute, int, Quest.MasteryLevel)"/>
-    /// <param name="origin">The panel to which the way back leads; null for the home screen.</param>
-    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel? forceMasteryLevel = null, Type? origin = null) =>
-        Open(panel => (panel._mainStoryMission, panel.PanelToReturn) = (mainStoryMission, origin), focusQuestId, forceMasteryLevel);
+    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel? forceMasteryLevel = null) =>
+        Open(panel => panel._mainStoryMission = mainStoryMission, focusQuestId, forceMasteryLevel);
 
     public override void OpenSample()
     {
@@ -74,7 +73,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     protected override void OnExit()
     {
         StopRoutines();
-        (_dispute, _history, _mainStoryMission, PanelToReturn) = (null, null, null, null);
+        (_dispute, _history, _mainStoryMission) = (null, null, null);
         (_masteryLevel, _hasBegun) = (null, false);
         tl.Clear();
         expeditionTimer.Cleanup();
