@@ -39,5 +39,10 @@ public sealed partial class GameEvent
     /// <inheritdoc cref="GetPhaseContentStrict(int, int)"/>
     public T? GetPhaseContentStrict<T>(int phase) where T : EventContent => GetPhaseContentStrict<T>(phase, phase);
 
-    public void OpenContentUI() => content?.OpenUI();
+    /// <summary>Leads to what there is to do, as long as it counts.</summary>
+    public void OpenContentUI()
+    {
+        if (IsPhaseOpen) content?.OpenUI();
+        else ShowPhaseComplete(this);
+    }
 }
