@@ -1,4 +1,3 @@
-using System.Collections;
 using Game;
 
 /// <summary>A star system on the map, for the pointer: its sun, its name and its places. What they look like is up to the chart.</summary>
@@ -61,7 +60,7 @@ public sealed class SectorMapStar : Component
     {
         var sparks = LoadAsset("SystemTaken", Object);
         sparks.Get<Particles>()!.Color = ChartColors.Region(system.faction).WithAlpha(1);
-        StartRoutine(Remove(sparks));
+        new Sequence().AppendInterval(SparksTime).AppendCallback(sparks.Destroy);
         var wave = new ChartLayer(Object, "chart_ring", 3013);
         var ring = new MeshBuilder { Color = ChartColors.Region(system.faction).WithAlpha(0) };
         StarChart.AddFlat(ring, Vector3.Zero, 1);
@@ -73,11 +72,5 @@ public sealed class SectorMapStar : Component
             wave.Dispose();
             wave.Transform.Object.Destroy();
         });
-    }
-
-    private static IEnumerator Remove(SceneObject sparks)
-    {
-        yield return Wait.Seconds(SparksTime);
-        sparks.Destroy();
     }
 }
