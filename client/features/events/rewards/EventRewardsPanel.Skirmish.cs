@@ -43,7 +43,7 @@ public sealed partial class EventRewardsPanel
     /// <param name="loot">What the battle itself has brought; null when the player comes back to a choice.</param>
     public static void OpenForSkirmish(bool hasWon, IReadOnlyList<Reward>? loot, GameEvent? gameEvent)
     {
-        if (HasPhaseChanged(gameEvent)) GameEvent.ShowPhaseComplete();
+        if (HasPhaseChanged(gameEvent)) GameEvent.ShowPhaseComplete(gameEvent);
         else
             UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
             {
@@ -158,8 +158,9 @@ public sealed partial class EventRewardsPanel
     {
         if (HasPhaseChanged(_gameEvent) || _gameEvent is not { IsRunning: true } running)
         {
+            var over = _gameEvent;
             Close();
-            GameEvent.ShowPhaseComplete();
+            GameEvent.ShowPhaseComplete(over);
             return null;
         }
         var reply = await request(running.instance_id, running.opened_phase).SendAsync(lockUI: true);
