@@ -16,28 +16,30 @@ public sealed class GallerySpace : GalleryPage
 
     private Routine? _travel;
 
-    protected override void OnEnabled() => _travel = StartRoutine(Arrive());
+    protected override void OnEnabled() => _travel = StartRoutine(Arrive(ShowChosen));
 
-    private IEnumerator Arrive()
+    private IEnumerator Arrive(Action show)
     {
         // Ship and planet take a moment to make, so the screen is shown first.
         yield return null;
         yield return null;
-        ShowChosen();
+        show();
         space.Object.SetActive(true);
         yield return null;
         dark.TweenAlpha(0, FadeTime);
     }
 
-    private IEnumerator Travel()
+    private IEnumerator Travel(Action show)
     {
         yield return dark.TweenAlpha(1, FadeTime);
-        yield return StartRoutine(Arrive());
+        yield return StartRoutine(Arrive(show));
     }
 
     private void WatchFleet() => FleetBattle.Open(this).Forget();
 
     private void Circle() => space.ToggleCircling();
+
+    private void Discover() => Go(space.Discover);
 
     private void ShowChosen()
     {
@@ -47,8 +49,12 @@ public sealed class GallerySpace : GalleryPage
 
     private void Choose(bool isOn)
     {
-        if (!isOn) return;
+        if (isOn) Go(ShowChosen);
+    }
+
+    private void Go(Action show)
+    {
         _travel?.Stop();
-        _travel = StartRoutine(Travel());
+        _travel = StartRoutine(Travel(show));
     }
 }

@@ -81,8 +81,15 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         }
         var longestAbsence = Account.Instance.environment.background_idle_period;
         if (longestAbsence == 0 || (Clock.UtcNow - timeAppWasPaused).TotalSeconds <= longestAbsence) OnResume();
-        else ForceRestart(ignoreLoadingState: false);
+        else
+        {
+            AppsFlyerDelegate.TrackReengage();
+            ForceRestart(ignoreLoadingState: false);
+        }
     }
+
+    /// <summary>Runs one of the developer console's scripts.</summary>
+    public static void LoadServerScript(string scriptName) => ConsoleController.Execute("SCRIPT", [scriptName]);
 
     internal static void Reset() => (isFullGame, isWebLinkingEnabled, timeAppWasResumed) = (false, false, null);
 

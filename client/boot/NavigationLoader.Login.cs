@@ -1,5 +1,6 @@
 using System.Collections;
 using Core.Coroutines;
+using Core.OS;
 using Core.Service;
 using CorvaneEngine;
 using Game.Behold;
@@ -75,6 +76,15 @@ public sealed partial class NavigationLoader
             loginQueue.Add(ComeHomeFirst);
         }
         if (!LeavesRewards) loginQueue.Add(Game.SeasonalEventShop.SeasonalEventShopService.TryOpenAnnouncementAtTheBeginning);
+        // A launch link such as "…?script=crew", for who has the developer console.
+        if (ConsoleController.IsEnabled && DeepLink.GetParameter("script") is { Length: > 0 } script)
+        {
+            loginQueue.Add(next =>
+            {
+                GameInit.LoadServerScript(script);
+                next();
+            });
+        }
         // From now on the home screen tells what there is to tell.
         loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }

@@ -36,7 +36,7 @@ public sealed partial class NavigationLoader : Component
         AssetBundleManager.maxMsPerFrame = NoLimit;
         try
         {
-            yield return LoadScreens();
+            yield return lazy ? LoadScreens() : LoadUIFromBundle();
             yield return EnterGame();
         }
         finally { AssetBundleManager.maxMsPerFrame = before; }

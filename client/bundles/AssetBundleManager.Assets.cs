@@ -39,12 +39,24 @@ public sealed partial class AssetBundleManager
         _ => null,
     };
 
+    /// <summary>Converts each as <see cref="ConvertObject"/> does. The places stay the same.</summary>
+    public static T?[] ConvertObjects<T>(IEnumerable<object?> assets) where T : class => [.. assets.Select(ConvertObject<T>)];
+
     /// <summary>Gives an asset at once, from a bundle that is loaded. Takes no reference.</summary>
     public T? GetAssetFromLoadedBundle<T>(string assetBundleName, string assetName) where T : class
     {
         if (GetLoadedAssetBundle(assetBundleName, out var error) is { } bundle) return ConvertObject<T>(bundle.m_AssetBundle.Load(assetName));
         Log.Error($"Asset Loading Error : {error} from {assetBundleName}/{assetName}, from {baseDownloadUrl}");
         return null;
+    }
+
+    /// <summary>As <see cref="GetAssetFromLoadedBundle"/>, and tells the log what it finds. A bundle that isn't loaded is no error.</summary>
+    public T? LoadAssetFromCachedBundle<T>(string assetBundleName, string assetName) where T : class
+    {
+        Log.Info($"Load asset from cached bundle, assetName: {assetName}, assetBundleName: {assetBundleName}");
+        if (GetLoadedAssetBundle(assetBundleName, out _)?.m_AssetBundle is not { } bundle || !bundle.AssetNames.Contains(assetName)) return null;
+        Log.Info("Asset found in bundle");
+        return ConvertObject<T>(bundle.Load(assetName));
     }
 
     /// <summary>Takes a reference on the bundle and gives an asset that somebody has loaded already; otherwise null, and no reference.</summary>
@@ -74,9 +86,9 @@ public sealed partial class AssetBundleManager
         if (bundle is null || error.Length > 0) yield break;
         var loads = bundle.m_AssetBundle.AssetNames.Select(bundle.m_AssetBundle.LoadLater).ToArray();
         foreach (var load in loads) yield return load;
-        assets.AddRange(loads.Select(load => ConvertObject<T>(load.Asset)).OfType<T>());
+        assets.AddRange(ConvertObjects<T>(loads.Select(load => load.Asset)).OfType<T>());
     }
 
     private static IEnumerable<T> All<T>(Bundle bundle) where T : class =>
-        bundle.AssetNames.Select(name => ConvertObject<T>(bundle.Load(name))).OfType<T>();
+        ConvertObjects<T>(bundle.AssetNames.Select(bundle.Load)).OfType<T>();
 }

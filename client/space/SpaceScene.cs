@@ -13,12 +13,13 @@ public sealed class SpaceScene : Component
 
     private const float ZoomPerSize = 0.35f;
 
+    private static readonly string[] _unseen = ["AnyPlanet", "AnyPlanet", "AnyGasGiant"];
     private static readonly ShipClass[] _mooredClasses = [ShipClass.Freighter, ShipClass.Courier, ShipClass.Scout, ShipClass.Warship];
 
     public ShipClass Ship { get; set { field = value; if (ShipBody is not null) ShipBody.Class = value; } } = ShipClass.Cruiser;
 
     /// <summary>The template of the planet.</summary>
-    public string Planet { get; set { field = value; if (Camera is not null) ShowPlanet(); } } = "PlanetOstra";
+    public string Planet { get; set { field = value; if (Camera is not null) Show(value, "QuietSky"); } } = "PlanetOstra";
 
     // Where they are at the beginning.
     public Vector3 PlanetAt { get; set; } = new(172, -34, 420);
@@ -57,12 +58,19 @@ public sealed class SpaceScene : Component
         Camera.Object.Add<CameraLerp>();
     }
 
+    /// <summary>Shows a planet and a sky that nobody has seen before.</summary>
+    public void Discover()
+    {
+        Object.Find("AnySky")?.DestroyNow();
+        Show(Chance.Pick(_unseen), "AnySky");
+    }
+
     /// <param name="middle">From the middle of the picture; both are shares of its height.</param>
     public void MovePlanet(Vector2 middle, float radius)
     {
         var height = 2 * PlanetAt.Z * MathF.Tan(Camera.FieldOfView / 2 * Angles.ToRadians);
         (PlanetAt, PlanetSize) = (new(middle.X * height, middle.Y * height, PlanetAt.Z), radius * height);
-        ShowPlanet();
+        ShowPlanet(Planet);
     }
 
     protected override void OnCreated()
@@ -75,8 +83,7 @@ public sealed class SpaceScene : Component
         sun.Transform.LocalRotation = Angles.Look(SunTo);
         (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.9f, new(0.22f, 0.28f, 0.4f));
 
-        if (Object.Find("QuietSky") is null) Templates.Create("QuietSky", Object);
-        ShowPlanet();
+        Show(Planet, "QuietSky");
 
         Hold = Object.Part("hold");
         Hold.Transform.LocalPosition = ShipAt;
@@ -91,10 +98,21 @@ public sealed class SpaceScene : Component
         }
     }
 
-    private void ShowPlanet()
+    private void Show(string planet, string sky)
+    {
+        if (Object.Find(sky) is null)
+        {
+            Object.Find("QuietSky")?.DestroyNow();
+            Object.Find("AnySky")?.DestroyNow();
+            Templates.Create(sky, Object);
+        }
+        ShowPlanet(planet);
+    }
+
+    private void ShowPlanet(string template)
     {
         Object.Find("planet")?.DestroyNow();
-        var planet = Templates.Create(Planet, Object);
+        var planet = Templates.Create(template, Object);
         planet.Name = "planet";
         (planet.Transform.LocalPosition, planet.Transform.LocalScale, planet.Transform.LocalAngles) = (PlanetAt, Vector3.One * PlanetSize, new(8, 20, -18));
     }

@@ -39,6 +39,13 @@ public sealed class SpaceView : Component
     /// <inheritdoc cref="SpaceScene.ToggleCircling"/>
     public void ToggleCircling() => _scene!.ToggleCircling();
 
+    /// <inheritdoc cref="SpaceScene.Discover"/>
+    public void Discover()
+    {
+        _scene!.Discover();
+        _skies = -1;
+    }
+
     protected override void OnCreated()
     {
         _view = Object.GetOrAdd<View3D>();

@@ -58,6 +58,7 @@ internal static class Routines
         {
             case Wait { What: Wait.Kind.EndOfFrame }: _endOfFrame.Add((routine, ticket)); break;
             case Wait { What: Wait.Kind.Seconds, Length: > 0 } wait: Scaled.Add(Clock.Time + wait.Length, routine, ticket); break;
+            case Wait { What: Wait.Kind.Step, Length: > 0 } wait: Scaled.Add((Math.Floor(Clock.Time / wait.Length) + 1) * wait.Length, routine, ticket); break;
             case Wait { What: Wait.Kind.RealSeconds, Length: > 0 } wait: Unscaled.Add(Clock.UnscaledTime + wait.Length, routine, ticket); break;
             case Wait { What: Wait.Kind.Until } wait: _polled.Add((routine, null, wait.Condition, ticket)); break;
             case IWait wait: _polled.Add((routine, wait, null, ticket)); break;

@@ -12,7 +12,7 @@ public interface IWait
 /// </summary>
 public sealed class Wait
 {
-    internal enum Kind { EndOfFrame, Seconds, RealSeconds, Until }
+    internal enum Kind { EndOfFrame, Seconds, RealSeconds, Step, Until }
 
     private Wait(Kind kind, double seconds = 0, Func<bool>? condition = null) => (What, Length, Condition) = (kind, seconds, condition);
 
@@ -22,6 +22,9 @@ public sealed class Wait
     public static Wait Seconds(double seconds) => new(Kind.Seconds, seconds);
 
     public static Wait RealSeconds(double seconds) => new(Kind.RealSeconds, seconds);
+
+    /// <summary>A wait until game time reaches the next whole number of so many seconds, so that all who wait go on together.</summary>
+    public static Wait Step(double seconds) => new(Kind.Step, seconds);
 
     public static Wait Until(Func<bool> condition) => new(Kind.Until, condition: condition);
 

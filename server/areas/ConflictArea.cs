@@ -33,9 +33,18 @@ internal static class ConflictArea
     {
         var (quest, entry) = FindKnown(call, id);
         var shown = AtLevel(quest, entry, mastery);
-        shown.Levels = entry.Levels.Select((level, at) => level.WithRewards(Missions.RewardsAt(call.World, id, at, level)));
+        shown.Levels = entry.Levels.Select((level, at) => level.WithRewards(PromisedAt(call, id, at, level)));
         shown.Crew = LastTeam(call, quest).Select(member => member.Id);
         return shown;
+    }
+
+    /// <summary>What a victory at a level brings, with the points of an event that the quest belongs to.</summary>
+    private static JsonNode? PromisedAt(Call call, int id, int mastery, MasteryRecord level)
+    {
+        var rewards = Missions.RewardsAt(call.World, id, mastery, level);
+        return OpenQuest.TryFind(call, id)?.Mission is { Type: MissionType.Expedition } mission
+            ? new JsonArray([.. Expeditions.Points(call, mission, mastery), .. rewards.Objects().Select(reward => reward.DeepClone())])
+            : rewards;
     }
 
     /// <summary>Those who went on the quest the last time, as far as they could go now.</summary>

@@ -6,15 +6,17 @@ internal static class MissionArea
     public static void Map(Routes routes)
     {
         routes.Every(TimeSpan.FromMinutes(1), "openings", (call, _) => Openings.CatchUp(call));
-        routes.Get("mission/info", Info, "ids[]", "symbols[]");
+        routes.Get("mission/info", Info, "id", "symbol", "ids[]", "symbols[]");
         routes.Post("mission/enter_cadet", EnterCadet, "id", "cadet_overridden");
         routes.Get("cadet", call => call.Set(call.Character, Cadets.Schedule, Cadets.ScheduleFor(call.World, call.Now)));
     }
 
     private static void Info(Call call)
     {
-        var wanted = MissionRecord.All(call.World).Where(mission => call.Ints("ids[]").Contains(mission.Id) || call.Texts("symbols[]").Contains(mission.Symbol));
-        foreach (var archetype in wanted)
+        // One alone, or several at once.
+        List<int> ids = [.. call.Ints("id"), .. call.Ints("ids[]")];
+        List<string> symbols = [.. call.Texts("symbol"), .. call.Texts("symbols[]")];
+        foreach (var archetype in MissionRecord.All(call.World).Where(mission => ids.Contains(mission.Id) || symbols.Contains(mission.Symbol)))
             Missions.Look(call, archetype);
     }
 

@@ -10,6 +10,7 @@ internal static class SeasonalEventShopArea
         routes.Post("seasonal_event_shop/announcement_seen", call => StallRecord.Of(call).IsAnnounced = true, "run_id");
         routes.Post("admin/season_shop_set_tokens", call => TokenShop.SetTokens(call, call.Int("amount")), "amount");
         routes.Post("admin/season_shop_set_reset_time", call => TokenShop.SetReset(call, call.Int("seconds")), "seconds");
+        routes.Post("admin/season_shop_activate_pass", TokenShop.OpenPass);
         routes.Post("admin/season_shop_clear_announcement", TokenShop.ForgetAnnouncement);
         routes.OnDeed((call, deed) =>
         {

@@ -21,6 +21,6 @@ internal static class SkirmishArea
         Map("event/skirmish_claim_loot", Skirmishes.TakeLoot);
         Map("event/skirmish_reroll_loot", Skirmishes.DrawAgain);
 
-        void Map(string path, Action<Call, EventRecord> action) => routes.Post(path, call => action(call, Skirmishes.Running(call)), "instance_id", "phase");
+        void Map(string path, Action<Call, EventRecord> action) => routes.Post(path, call => action(call, Skirmishes.Ending(call)), "instance_id", "phase");
     }
 }

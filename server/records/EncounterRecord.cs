@@ -45,9 +45,9 @@ internal sealed class EncounterRecord(JsonObject json, Call? call = null) : Wire
     public int Growth { set => Set("increment_prof", value); }
 
     /// <summary>What the first of them brings in each skill.</summary>
-    public IEnumerable<(string Skill, int Min, int Max)> Ranges
+    public IEnumerable<(string Skill, (int Min, int Max) Range)> Ranges
     {
-        set => Set("skills", new JsonObject(value.Select(range => KeyValuePair.Create(range.Skill, (JsonNode?)new JsonObject { [Least] = range.Min, [Most] = range.Max }))));
+        set => Set("skills", new JsonObject(value.Select(known => KeyValuePair.Create(known.Skill, (JsonNode?)new JsonObject { [Least] = known.Range.Min, [Most] = known.Range.Max }))));
     }
 
     /// <summary>What the enemies bring in a skill. Those who come later bring more.</summary>

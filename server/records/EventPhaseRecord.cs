@@ -5,9 +5,10 @@ namespace LocalServer;
 /// <summary>A part of an event, which is about one kind of deeds.</summary>
 internal sealed class EventPhaseRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
 {
-    // How long the points are counted, unless somebody has said otherwise. It is kept beside the moment of the end, of which the client
-    // gets only the seconds.
-    private const int CountingSeconds = 60;
+    /// <summary>How long the points are counted, unless somebody has said otherwise.</summary>
+    public const int CountingSeconds = 60;
+
+    // Kept beside the moment of the end, of which the client gets only the seconds.
     private const string Counting = "$counting";
 
     public EventPhaseRecord(int id) : this(new JsonObject { ["id"] = id }) => IsUntold = true;
@@ -32,7 +33,12 @@ internal sealed class EventPhaseRecord(JsonObject json, Call? call = null) : Wir
     public EventGoalRecord? Winner => Goals.Where(goal => goal.Thanks is not null).MaxBy(goal => goal.Points);
 
     /// <summary>Says how long the points are counted. No client hears of it.</summary>
-    public void CountFor(int seconds) => Json["seconds_to_end"]![Counting] = seconds;
+    public void CountFor(int seconds)
+    {
+        var end = Json["seconds_to_end"]!.DeepClone();
+        end[Counting] = seconds;
+        Set("seconds_to_end", end);
+    }
 }
 
 internal static class PhaseStatus

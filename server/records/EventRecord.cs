@@ -28,7 +28,8 @@ internal sealed class EventRecord(JsonObject json, Call? call = null) : WireReco
     /// <summary>One of <see cref="EventStatus"/>.</summary>
     public string Status { get => Json.Text("status"); set => Set("status", value); }
 
-    public DateTimeOffset Begin { get => MomentOf("seconds_to_start") ?? DateTimeOffset.MinValue; set => Set("seconds_to_start", Moment.CountDown(value)); }
+    /// <summary>One that doesn't tell any more when it began did so two days before its first phase ends.</summary>
+    public DateTimeOffset Begin { get => MomentOf("seconds_to_start") ?? Phases[0].End.AddDays(-2); set => Set("seconds_to_start", Moment.CountDown(value)); }
     public DateTimeOffset End => Phases[^1].End;
 
     public IReadOnlyList<EventPhaseRecord> Phases

@@ -42,7 +42,10 @@ internal sealed class ListingOfferRecord(JsonObject json) : WireRecord(json, cal
     public IEnumerable<string?> Titles { set => Set("titles", Texts(value)); }
     public IEnumerable<string?> Descriptions { set => Set("descriptions", Texts(value)); }
 
-    public JsonNode Picture { set => Set("images", new JsonArray(new JsonObject { ["small"] = value.DeepClone(), ["large"] = value.DeepClone() })); }
+    public IEnumerable<JsonNode> Pictures
+    {
+        set => Set("images", new JsonArray([.. value.Select(picture => new JsonObject { ["small"] = picture.DeepClone(), ["large"] = picture.DeepClone() })]));
+    }
 
     /// <summary>What one gets, by its symbol, and how much of it.</summary>
     public IEnumerable<(string Symbol, int Count)> Contents

@@ -31,6 +31,9 @@ internal sealed class ShuttleRecord(JsonObject json, Call? call = null) : WireRe
     /// <summary>How likely it is to bring them. Those that were away before chances were kept have nothing to fear. No client hears of it.</summary>
     public double Chance { get => Json.Number("chance", 1); set => Set("chance", value); }
 
+    /// <summary>Whether an event has counted it already, though nobody has met its crew. No client hears of it.</summary>
+    public bool IsCounted { get => Json.Is("counted"); set => Set("counted", value); }
+
     /// <summary>How many fifths more it brings, thanks to an item. No client hears of it.</summary>
     public int MoreRewards { get => Json.Int("reward_modifier", 0); set => Set("reward_modifier", value); }
 

@@ -87,11 +87,20 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>The points that the captain has in a contest by now. They grow while the captain plays, and never shrink.</summary>
     public int Points(Contest contest)
     {
-        var luck = 0.6 + 0.35 * Chance($"{contest.Name} {contest.From.ToUnixTimeSeconds()}");
-        var suited = contest.Skill is null || Strengths.Contains(contest.Skill) ? 1 : 0.8;
         var (whole, played) = (Played(contest.From, contest.To), Played(contest.From, now < contest.To ? now : contest.To));
-        return whole > 0 ? (int)(contest.Best * luck * suited * Zeal / HighestZeal * played / whole) : 0;
+        return whole > 0 ? (int)(Aim(contest) * played / whole) : 0;
     }
+
+    /// <summary>The points with which the captain will end a contest.</summary>
+    public double Aim(Contest contest)
+    {
+        var luck = 0.6 + 0.35 * Lot(contest, "");
+        var suited = contest.Skill is null || Strengths.Contains(contest.Skill) ? 1 : 0.8;
+        return contest.Best * luck * suited * Zeal / HighestZeal;
+    }
+
+    /// <summary>From 0 to 1, drawn anew for each contest.</summary>
+    public double Lot(Contest contest, string matter) => Chance($"{contest.Name} {contest.From.ToUnixTimeSeconds()}{matter}");
 
     /// <summary>Something that the captain would say, in English: a "greeting", a "request" to be friends, a "reply" to anything, "talk", or after a "win" or a "loss".</summary>
     public string Say(string occasion, Random random)

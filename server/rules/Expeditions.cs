@@ -26,9 +26,9 @@ internal static class Expeditions
         return next;
     }
 
-    /// <summary>The event that a mission belongs to, while its phase runs.</summary>
+    /// <summary>The event that a mission belongs to, as long as its end counts there.</summary>
     public static EventRecord? EventOf(Call call, int mission) =>
-        call.Events.FirstOrDefault(running => running.Expedition?.MissionId == mission && IsOpen(call, running, running.OpenedPhase));
+        call.Events.FirstOrDefault(running => running.Expedition?.MissionId == mission && GameEvents.IsCounted(running, call.Now));
 
     public static void Begin(Call call, EventRecord running, int phase)
     {

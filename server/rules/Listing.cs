@@ -104,7 +104,7 @@ internal sealed class Listing
                 Symbol = Symbol,
                 Titles = Translate(_plan.Titles),
                 Descriptions = Translate(_plan.Descriptions),
-                Picture = _plan.Picture,
+                Pictures = _plan.Pictures,
                 Contents = Contents.Select(content => (content.Table ?? content.Symbol, content.Quantity)),
                 Price = (Price?.Currency ?? "", Price?.Amount ?? 0),
                 Coupons = Coupons,

@@ -14,7 +14,9 @@ internal sealed class ListingPlan(JsonObject json)
     /// <summary>How it looks, and what stands on it: null at each place without a text.</summary>
     public string Look => json.Text("shown_as");
     public bool IsSecond => json.Is("second");
-    public JsonNode Picture => json["picture"]!;
+
+    /// <summary>Its own, and then those of the things in it, in the order of the texts that name them.</summary>
+    public IEnumerable<JsonNode> Pictures => [json["picture"]!, .. json["pictures_within"].Objects()];
     public string? Title => Text("title");
     public string? SecondTitle => Text("title_2");
     public string? Subtitle => Text("subtitle");

@@ -55,7 +55,7 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => JsonValue.Create(member.Id))]),
         });
-        Grants.Answer(call, Growth.Share(call, Flight, CaptainXp), crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.FactionId), .. ShuttleEvents.Rewards(call, adventure)] : []);
+        Grants.Answer(call, Growth.Share(call, Flight, CaptainXp), crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.FactionId), .. ShuttleEvents.Rewards(call, shuttle)] : []);
         if (isSuccess)
             call.Did("shuttle_adventure", with: adventure);
         Replace(call, shuttle);
@@ -104,14 +104,14 @@ internal static class Shuttles
             OfferNext(call, adventure.Symbol);
     }
 
-    /// <summary>Has a faction offer the next mission that suits the captain's level, and that nobody offers yet.</summary>
+    /// <summary>Has a faction offer the next mission that suits the captain's level, and that nobody offers yet. Missions that count for an event come first.</summary>
     public static void OfferNext(Call call, string? after = null)
     {
         // A faction waits for the captain's first visit.
         var templates = Templates(call.World).Where(template => template.CaptainLevel <= call.Player.Level && FactionRecord.Find(call, template.FactionId)?.IsDiscovered == true).ToList();
         var last = templates.FindIndex(template => template.Symbol == after);
-        var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
-            .FirstOrDefault(template => !call.ShuttleAdventures.Any(offered => offered.Symbol == template.Symbol));
+        var next = templates.Skip(last + 1).Concat(templates.Take(last + 1)).Where(template => !call.ShuttleAdventures.Any(offered => offered.Symbol == template.Symbol))
+            .MaxBy(template => ShuttleEvents.HelpFor(call, template) is not null);
         call.Add(call.Character[ShuttleAdventureRecord.List]!.AsArray(), Offer(call.Player, next ?? templates[0], token: 0, call.Now));
     }
 }

@@ -275,6 +275,32 @@ public class JsonSerializableTests : EngineTest
         Assert.False(second.deleted);
     }
 
+    private class Roster : ISerializable
+    {
+        public Dictionary<string, List<Crew>>? watches;
+
+        public void Serialize(IStreamSerializer s) => s.SerializeDictionary("watches", ref watches);
+    }
+
+    [Fact]
+    public void ListsInADictionaryAreLoadedSavedAndPruned()
+    {
+        var roster = new Roster();
+        JsonSerializable.Deserialize(roster, Parse("""{"watches":{"first":[{"id":1},{"id":2,"level":3}],"dog":[{"id":4}]}}"""), ListMode.kMerge);
+        var second = roster.watches!["first"][1];
+        JsonSerializable.Deserialize(roster, Parse("""{"watches":{"first":[{"id":2,"level":5}]}}"""), ListMode.kMerge);
+        Assert.Equal([1, 2], roster.watches["first"].Select(member => member.id));
+        Assert.Equal(5, second.level);
+
+        var copy = new Roster();
+        JsonSerializable.Deserialize(copy, JsonSerializable.Serialize(roster), ListMode.kMerge);
+        Assert.Equal([1, 2, 4], copy.watches!.Values.SelectMany(watch => watch).Select(member => member.id));
+
+        JsonSerializable.Delete(roster, Parse("""{"watches":{"first":[{"id":2}]}}"""));
+        Assert.Equal([1, 4], roster.watches.Values.SelectMany(watch => watch).Select(member => member.id));
+        Assert.True(second.deleted);
+    }
+
     [Fact]
     public void SavingAndLoadingGivesTheSameRecordWithItsOwnLists()
     {

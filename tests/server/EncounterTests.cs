@@ -91,7 +91,7 @@ public sealed class EncounterTests : IAsyncLifetime
         {
             var (contests, promised) = (Encounter["contests_data"].Objects().ToList(), Contest);
             var highest = promised.Int("boss_max_prof") is > 0 and var boss ? 2 * boss
-                : Encounter["skills"]![promised["skills"]!.Text("primary_skill")]!.Int("max_prof") + contests.FindIndex(other => other.Text("state") == "unresolved") * Encounter.Int("increment_prof");
+                : promised["skills"]!.AsObject().Max(skill => Encounter["skills"]![(string)skill.Value!].Int("max_prof", 0)) + contests.FindIndex(other => other.Text("state") == "unresolved") * Encounter.Int("increment_prof");
             var (before, two) = (Event.Int("victory_points"), Contest["skills"].Text("secondary_skill", "") != "none");
             var results = await FightAsync();
             Assert.True(results["contest"].Is("win"));

@@ -12,6 +12,9 @@ internal static class RisenCaptains
 {
     public const int Highest = 30;
 
+    /// <summary>How far he goes on for those who want to know how it ends.</summary>
+    public const int Farthest = 40;
+
     /// <summary>Where those with other dice stop.</summary>
     public const int HighestOfOthers = 21;
 
@@ -26,14 +29,14 @@ internal static class RisenCaptains
     /// <param name="dice">With another number, another one who began on another day: what holds for one crew may be luck.</param>
     public static KeptCaptain At(int level, int dice = Usual)
     {
-        Assert.True(dice == Usual ? level is InTheMidst or >= 2 and <= Highest : level is >= 2 and <= HighestOfOthers);
-        if (level == InTheMidst) At(Highest);
+        Assert.True(dice == Usual ? level is InTheMidst or >= 2 and <= Farthest : level is >= 2 and <= HighestOfOthers);
+        if (level is InTheMidst || dice == Usual && level > Highest) At(Highest);
         for (var end = DateTime.UtcNow + _patience; !File.Exists(FileOf(level, dice)); Thread.Sleep(100))
         {
             Assert.True(DateTime.UtcNow < end, $"No captain has come to level {level}");
             using var turn = TakeTurn();
             if (turn is null || File.Exists(FileOf(level, dice))) continue;
-            Task.Run(() => level == InTheMidst ? LeaveInTheMidstAsync() : PlayAsync(dice)).GetAwaiter().GetResult();
+            Task.Run(() => level == InTheMidst ? LeaveInTheMidstAsync() : level > Highest ? PlayOnAsync() : PlayAsync(dice)).GetAwaiter().GetResult();
         }
         return KeptCaptain.Read(File.ReadAllText(FileOf(level, dice)));
     }
@@ -57,9 +60,22 @@ internal static class RisenCaptains
         const int DaysBetween = 37;
         var time = new ManualTime(NewCaptain.FirstEvening.AddDays(DaysBetween * (dice - Usual)));
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(dice) });
+        await RiseAsync(server, time, dice == Usual ? Highest : HighestOfOthers, dice);
+    }
+
+    private static async Task PlayOnAsync()
+    {
+        var kept = KeptCaptain.Read(File.ReadAllText(FileOf(Highest)));
+        var time = new ManualTime(kept.Returns);
+        await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = kept });
+        await RiseAsync(server, time, Farthest, Usual);
+    }
+
+    private static async Task RiseAsync(TestServer server, ManualTime time, int highest, int dice)
+    {
         var captain = new NewCaptain(server, time);
         captain.Rose += (player, level) => Keep(player, level, time.GetUtcNow(), dice);
-        for (var evenings = 0; captain.Level < (dice == Usual ? Highest : HighestOfOthers); evenings++)
+        for (var evenings = 0; captain.Level < highest; evenings++)
         {
             Assert.True(evenings < MostEvenings, captain.Diary);
             await captain.SpendEveningAsync(NewCaptain.BusyMinutes);

@@ -98,6 +98,21 @@ public sealed class BattleFilmTests : SpaceTest
     }
 
     [Fact]
+    public void TheOpponentFiresAcrossTheBowAndHurtsNobody()
+    {
+        ArriveAtHome();
+        Load("model_cruiser");
+        var (fired, damage, shots) = (new List<(bool WillHit, bool IsPlayer)>(), 0f, 0);
+        Film.OnShipFire = (_, willHit, isPlayer) => fired.Add((willHit, isPlayer));
+        Film.OnShipHit = (_, _, hit) => damage += hit.hullDamage + hit.shieldDamage;
+        Film.OnIntroEnd = () => shots = fired.Count;
+        RunUntil(() => shots > 0);
+        Assert.Equal([(false, false), (false, false)], fired);
+        Frames(120);
+        Assert.Equal(0, damage);
+    }
+
+    [Fact]
     public void OnlyCaptainsWithTheAssistSkipTheIntro()
     {
         ArriveAtHome();

@@ -65,4 +65,36 @@ public sealed class PlaceTests : EngineTest
         Frames();
         Assert.Equal(-1, sun.Transform.Forward.Y, 0.001f);
     }
+
+    /// <summary>Where something goes on by itself, a scene waits for it and leaves it alone.</summary>
+    [Fact]
+    public void ASetPiecePlaysItsPartOrIsWaitedFor()
+    {
+        Scenes.Load("map_the_shoals_wreckers_light/scene");
+        Frames();
+        var place = FeatureSetup.currentSetup!;
+        Assert.Equal([8f, 13], place.myPrefabs.Select(static piece => piece.TriggerEvent("lamps_on", "cutscene")).Order());
+        Assert.All(place.myPrefabs, static piece => Assert.Equal(0, piece.TriggerEvent("unknown", "cutscene")));
+
+        // A flight may have moved what the ship hangs on. The next one begins where it should.
+        var anchor = place.currentAnchor!;
+        var home = anchor.ship.LocalPosition;
+        anchor.ship.LocalPosition = new(3, 4, 5);
+        place.AlignTravelAnchor(place.slots[0].item);
+        Assert.Equal((home, place.slots[0].item.Position), (anchor.ship.LocalPosition, anchor.Transform.Position));
+    }
+
+    [Fact]
+    public void NoTwoUnseenWorldsAreAlike()
+    {
+        Chance.Seed(3);
+        var worlds = Enumerable.Range(0, 40).Select(static i => Templates.Create(i % 2 == 0 ? "AnyPlanet" : "AnyGasGiant").Get<PlanetBody>()!).ToList();
+        var skies = Enumerable.Range(0, 10).Select(static _ => Templates.Create("AnySky").GetInChildren<NebulaDescriptor>()!).ToList();
+        Frames(2);
+        Assert.Equal(worlds.Count, worlds.Select(static world => world.Seed).Distinct().Count());
+        Assert.All(worlds, static world => Assert.NotEqual(Color.White, world.SurfaceGradient.At(0)));
+        Assert.InRange(worlds.Count(static world => world.Object.GetInChildren<RingDescriptor>() is not null), 5, 25);
+        Assert.All(skies, static sky => Assert.InRange(sky.Shells.Count, 2, 4));
+        Assert.True(skies.Select(static sky => sky.Shells[0].Color).Distinct().Count() > 5);
+    }
 }

@@ -1,4 +1,5 @@
 using Assets.Kelm.Scripts.UI;
+using Game.FleetBossBattles.UI.Animation;
 using Kelm.Scripts.UI.Controls;
 using Kelm.Scripts.Utility.UISystem.Recyclable;
 
@@ -44,6 +45,47 @@ public class ControlTests : PanelTest
         Assert.False(overlay._successAnimComplete || overlay._failAnimComplete);
         Frames(60);
         Assert.True(overlay._successAnimComplete && overlay._failAnimComplete);
+    }
+
+    [Fact]
+    public void WhatIsChosenBecomesTheButtonOfItsList()
+    {
+        Write("templates/ComboBoxItem", """<StyledItemButtonImageText><Button name="buttonCtrl"/><WebSprite name="rawImageCtrl"/><Text name="textCtrl"/></StyledItemButtonImageText>""");
+        Write("templates/ComboBoxList", """<StyledComboBoxPrefab><Object name="menuItem"/><Object name="itemRoot"><CanvasGroup name="itemPanel"/></Object></StyledComboBoxPrefab>""");
+        var box = new SceneObject("box", _canvas).Add<StyledComboBox>();
+        List<string> chosen = [];
+        box.OnSelectionChanged.Add(item => chosen.Add(item.GetText()!.Value));
+        box.AddItems(["Ilka", "Wren", "Corin"]);
+        var list = box.Object.GetInChildren<StyledComboBoxPrefab>()!;
+        list.ItemRoot.Children[2].GetInChildren<Button>()!.OnClick.Raise();
+        Assert.Equal((2, "Corin", "Corin"), (box.SelectedIndex, chosen.Single(), list.MenuItem.GetInChildren<Text>()!.Value));
+        box.AddItems(["Ottoline", "Senna"]);
+        Assert.Equal((2, 0, "Ottoline"), (box.Count, box.SelectedIndex, list.MenuItem.GetInChildren<Text>()!.Value));
+        box.SelectedIndex = 2;
+        Assert.Equal("Ottoline", box.SelectedItem!.GetText()!.Value);
+    }
+
+    /// <summary>A particle is used up by what it hits, and what is shaken rests again where it was.</summary>
+    [Fact]
+    public void WhatParticlesHitIsShakenOnce()
+    {
+        var target = new SceneObject("target", _canvas);
+        var source = new SceneObject("source", _canvas);
+        var system = source.Add<Particles>();
+        (system.Rate, system.Life, system.Speed) = (0, new(9, 9), default);
+        var spark = new SceneObject("spark", _canvas, active: false);
+        var shaker = source.Add<Shaker>();
+        (shaker.Target, shaker.Duration) = (target.Rect, 0.2);
+        source.Add<Spawner>().Prototype = spark;
+        source.Add<ParticleSystemUICollider>().Collider = target.Rect;
+        Frames();
+        system.Emit(3);
+        Frames(4);
+        Assert.Empty(system.Living.ToArray());
+        Assert.Equal(3, _canvas.Children.Count(child => child.Name == "spark" && child.IsActive));
+        Assert.NotEqual(Vector2.Zero, target.Rect.AnchoredPosition);
+        Frames(20);
+        Assert.Equal(Vector2.Zero, target.Rect.AnchoredPosition);
     }
 
     [Fact]

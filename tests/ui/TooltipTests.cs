@@ -32,6 +32,24 @@ public class TooltipTests : EngineTest
         Assert.Equal((0f, 0f), (_tooltip.WorldRect.Center.X, _tooltip.WorldRect.Center.Y));
     }
 
+    /// <summary>The element is 600 by 400 units around its pivot.</summary>
+    [Theory]
+    [InlineData(DockEdge.Left, -290, -240)]
+    [InlineData(DockEdge.Right, 240, 290)]
+    [InlineData(DockEdge.Top, 140, 190)]
+    [InlineData(DockEdge.Bottom, -190, -140)]
+    public void ADockedTooltipStaysAtItsEdge(DockEdge edge, float from, float to)
+    {
+        var positioner = _tooltip.Object.Add<TooltipPositioner>();
+        (positioner.Edge, positioner.Inset, positioner.Size) = (edge, 10, 50);
+        _target.Size = new(300, 200);
+        positioner.SetPosition(_target, _tooltip);
+        _target.Size = new(600, 400);
+        Frames();
+        var placed = _tooltip.WorldRect;
+        Assert.Equal((from, to), edge is DockEdge.Left or DockEdge.Right ? (placed.Left, placed.Right) : (placed.Bottom, placed.Top));
+    }
+
     private void Place(float x, float y, Vector2 size, bool moveY = true)
     {
         _target.Position = new(x, y, 0);

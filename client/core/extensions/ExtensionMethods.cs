@@ -26,6 +26,9 @@ public static class ExtensionMethods
         return true;
     }
 
+    /// <summary>In seconds, when one is played after the other.</summary>
+    public static float TotalClipLength(this IEnumerable<Clip> clips) => clips.Sum(static clip => clip.Length);
+
     public static bool IsEmpty<T>(this List<T> list) => list.Count == 0;
 
     public static T UnsafeLast<T>(this List<T> list) => list[^1];

@@ -50,10 +50,7 @@ public static class TransformExtensions
         foreach (var child in transform.Object.Children) child.Destroy();
     }
 
-    public static void SetActiveAllChildren(this Transform transform, bool active)
-    {
-        foreach (var child in transform.Object.Children.ToArray()) child.SetActive(active);
-    }
+    public static void SetActiveAllChildren(this Transform transform, bool active) => transform.Object.Children.ToArray().SetActive(active);
 
     public static void AnchorX(this RectTransform rect, float at) =>
         (rect.AnchorMin, rect.AnchorMax) = (new(at, rect.AnchorMin.Y), new(at, rect.AnchorMax.Y));

@@ -78,6 +78,11 @@ public abstract class DeleteStreamBase<TStream, TRecord> : RecordStream<TStream,
                 dictionary[name] = Enter(entry, fields);
                 continue;
             }
+            if (IsList(typeof(T)))
+            {
+                EnterList(name, entry, payload);
+                continue;
+            }
             if (entry is TRecord) OnRemoved(entry);
             dictionary.Remove(name);
         }

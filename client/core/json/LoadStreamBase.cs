@@ -115,6 +115,10 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
                 if (value is not IDictionary<string, object?> fields) Mismatch(name, typeof(T), value);
                 else if (TryEnter(name, ref entry, fields)) dictionary[name] = entry;
             }
+            else if (IsList(typeof(T)))
+            {
+                if (EnterList(name, entry, entries) is { } list) dictionary[name] = list;
+            }
             else if (TryCreate<T>(name, value, out var element))
             {
                 dictionary[name] = element;

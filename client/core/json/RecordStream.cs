@@ -1,3 +1,4 @@
+using System.Reflection;
 using Core.Pooling;
 
 namespace Core.Serialization;
@@ -29,6 +30,25 @@ public abstract class RecordStream<TStream, TRecord> : ClassPool<TStream>
             curDict = outer;
         }
         return (T)(object)boxed;
+    }
+
+    protected static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+
+    /// <summary>Walks a list that is the entry of a dictionary, as if it were a field: only now is it known what it holds.</summary>
+    protected T EnterList<T>(string name, T list, IDictionary<string, object?> data)
+    {
+        var outer = curDict;
+        object?[] arguments = [name, list];
+        curDict = data;
+        try
+        {
+            GetType().GetMethod("SerializeList")!.MakeGenericMethod(typeof(T).GenericTypeArguments).Invoke(this, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        }
+        finally
+        {
+            curDict = outer;
+        }
+        return (T)arguments[1]!;
     }
 
     protected override void OnRecycle() => curDict = null!;

@@ -61,6 +61,7 @@ public abstract class SaveStreamBase<TStream, TRecord> : RecordStream<TStream, T
             data = [];
             foreach (var (name, value) in dictionary)
                 if (value is TRecord record) data[name] = SerializeNested(record);
+                else if (IsList(typeof(T))) EnterList(name, value, data);
                 else if (!typeof(T).IsAssignableTo(typeof(TRecord))) data[name] = value;
         }
         return Write(key, data);

@@ -7,6 +7,9 @@ public static class Yielders
 
     public static Wait EndOfFrame => Wait.EndOfFrame;
 
+    /// <summary>The next of fifty steps a second, for what moves by its own laws at any frame rate.</summary>
+    public static Wait FixedUpdate { get; } = Wait.Step(0.02);
+
     /// <summary>A wait of so many seconds of game time.</summary>
     public static Wait Seconds(float seconds)
     {

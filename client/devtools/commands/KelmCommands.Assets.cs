@@ -10,9 +10,10 @@ public sealed partial class KelmCommands
     // Its bundle and its template bear one name.
     private const string SomeShipModel = "model_courier";
 
-    [HostCommand("ASSETBUNDLES_SHOW", "Show all asset bundles loaded up until this point", "ASSETBUNDLES_SHOW")]
+    [HostCommand("ASSETBUNDLES_SHOW", "Show all asset bundles loaded up until this point, or what one of them has under a name", "ASSETBUNDLES_SHOW [<bundle> <asset>]")]
     public static string ShowBundles(IReadOnlyList<string> arguments)
     {
+        if (arguments is [var bundle, var asset]) return AssetBundleManager.instance.LoadAssetFromCachedBundle<object>(bundle, asset) is { } found ? found.GetType().Name : "Nothing of this name is loaded";
         AssetBundleManager.instance.PrintAllAssetCurrentlyLoaded();
         return "";
     }

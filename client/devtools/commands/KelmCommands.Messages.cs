@@ -68,15 +68,20 @@ public sealed partial class KelmCommands
         return ConsoleController.Refuse("unrecognized notification command: \n\n" + Help(["NOTIFICATION"]));
     }
 
-    [HostCommand("INGAMENOTE", "Tests In Game Notification.", "INGAMENOTE in <seconds>")]
+    [HostCommand("INGAMENOTE", "Tests In Game Notification.", "INGAMENOTE in <seconds> | at <hh:mm> | cancel")]
     public static string TestInGameNotification(IReadOnlyList<string> arguments)
     {
         switch (arguments)
         {
             case ["in", var time] when ConsoleArguments.ToInt(time) is { } seconds:
-                Realtime.ScheduleInGameNotification(NoticeKey, NoticeText, TimeSpan.FromSeconds(seconds), static (key, message) =>
-                    ConfirmationPopupPanel.Build().Title(key).Message(message).UseBigConfirm(true).ConfirmText("Continue").Show());
+                Realtime.ScheduleInGameNotification(NoticeKey, NoticeText, TimeSpan.FromSeconds(seconds), ShowNotice);
                 return "Submitted";
+            case ["at", var time] when TimeOnly.TryParse(time, CultureInfo.InvariantCulture, out var clock):
+                var now = Clock.ToLocal(Clock.UtcNow);
+                var when = now.Date + clock.ToTimeSpan();
+                if (when < now) when = when.AddDays(1);
+                Realtime.ScheduleInGameNotification(NoticeKey, NoticeText, when, ShowNotice);
+                return Notification.IsTimeInRestrictedWindow(when - now) ? "Submitted. A reminder for players would wait for the morning" : "Submitted";
             case ["cancel"]:
                 Realtime.CancelInGameNotification(NoticeKey);
                 return "Done";
@@ -86,6 +91,9 @@ public sealed partial class KelmCommands
         }
         return ConsoleController.Refuse("unrecognized InGameNote command: \n\n" + Help(["INGAMENOTE"]));
     }
+
+    private static void ShowNotice(string key, string message) =>
+        ConfirmationPopupPanel.Build().Title(key).Message(message).UseBigConfirm(true).ConfirmText("Continue").Show();
 
     private static async Task OpenMotdAsync()
     {

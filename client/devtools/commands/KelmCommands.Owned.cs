@@ -64,7 +64,8 @@ public sealed partial class KelmCommands
     }
 
     [HostCommand("CREW-ALERTS", "Dump debug information about the crew notification manager", "CREW-ALERTS")]
-    public static string ListAlerts(IReadOnlyList<string> arguments) => CrewNotificationManager.DebugInfo();
+    public static string ListAlerts(IReadOnlyList<string> arguments) =>
+        $"{CrewNotificationManager.DebugInfo()}Equipment of the continuum to make: {(Game.Hud.HuddyBadger.Get.IsCraftRelikitAvailable ? "yes" : "no")}\n";
 
     [HostCommand("ITEM-GET", "Display the get list of an arbitrary item", "ITEM-GET <symbol>")]
     public static string ShowSources(IReadOnlyList<string> arguments)

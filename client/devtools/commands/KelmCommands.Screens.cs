@@ -16,6 +16,14 @@ public sealed partial class KelmCommands
         return "Success";
     }
 
+    [HostCommand("SCREENS", "Has the next starts load all screens before the game begins, or each when it is needed", "SCREENS [all|lazy]")]
+    public static string LoadScreens(IReadOnlyList<string> arguments)
+    {
+        if (arguments is not [("all" or "lazy") and var way]) return Help(["SCREENS"]);
+        KelmSpace.NavigationLoader.lazy = way == "lazy";
+        return "From the next start on";
+    }
+
     [HostCommand("SCROLL", "Sets scrollspeed of all h (horizontal) and/or v (vetical) scroll rects", "SCROLL [ h | v | '' ] <speed>")]
     public static string SetScrollSpeed(IReadOnlyList<string> arguments)
     {

@@ -3,13 +3,14 @@ public sealed partial class GameEvent
 {
     public const string BUNDLE_NAME = "atlas_qvm_icons_info";
     public const string SECONDARY_BUNDLE_NAME = "atlas_qvm_icons2_info";
+    public const string ADDITIONAL_BUNDLES = "items_consumables";
 
     public static readonly ImageRef SHUTTLE_CONTENT_ICON = new("event_faction_missions_icon", BUNDLE_NAME);
     public static readonly ImageRef GATHER_CONTENT_ICON = new("gather_header_icon", BUNDLE_NAME);
     public static readonly ImageRef EXPEDITION_CONTENT_ICON = new("event_expedition_icon", BUNDLE_NAME);
     public static readonly ImageRef SKIRMISH_CONTENT_ICON = new("event_skirmish_icon", SECONDARY_BUNDLE_NAME);
-    public static readonly ImageRef VOYAGE_EVENT_CONTENT_ICON = new("items_consumables/voyage_event_icon");
-    public static readonly ImageRef GALAXY_CONTENT_ICON = new("items_consumables/galaxy_event_icon");
+    public static readonly ImageRef VOYAGE_EVENT_CONTENT_ICON = new(ADDITIONAL_BUNDLES + "/voyage_event_icon");
+    public static readonly ImageRef GALAXY_CONTENT_ICON = new(ADDITIONAL_BUNDLES + "/galaxy_event_icon");
     public static readonly ImageRef HYBRID_CONTENT_ICON = new("event_hybrid_icon", SECONDARY_BUNDLE_NAME);
 
     public EventContentType ContentType => content?.content_type ?? EventContentType.none;
@@ -38,5 +39,10 @@ public sealed partial class GameEvent
     /// <inheritdoc cref="GetPhaseContentStrict(int, int)"/>
     public T? GetPhaseContentStrict<T>(int phase) where T : EventContent => GetPhaseContentStrict<T>(phase, phase);
 
-    public void OpenContentUI() => content?.OpenUI();
+    /// <summary>Leads to what there is to do, as long as it counts.</summary>
+    public void OpenContentUI()
+    {
+        if (IsPhaseOpen) content?.OpenUI();
+        else ShowPhaseComplete(this);
+    }
 }

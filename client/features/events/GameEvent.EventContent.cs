@@ -25,6 +25,9 @@ public sealed partial class GameEvent
 
         public virtual ImageRef? Icon => null;
 
+        /// <summary>The player has begun something that he can go on with.</summary>
+        public virtual bool IsUnderWay => false;
+
         /// <summary>Makes the empty content of the kind that a record names.</summary>
         public static EventContent? Factory(IDictionary<string, object?> data) => (data.TryGetValue("content_type", out var kind) ? kind : null) switch
         {

@@ -25,6 +25,8 @@ public sealed partial class GameEvent
 
         public bool IsMultiPhase => futurePhases.Length + completedPhases.Length > 0 && phaseSummary is not null;
 
+        public override bool IsUnderWay => attemptEndsAt.IsIncomplete;
+
         public override ImageRef Icon => IconUnlessHybrid(EXPEDITION_CONTENT_ICON);
 
         public override void Serialize(IStreamSerializer s)

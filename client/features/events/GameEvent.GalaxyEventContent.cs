@@ -34,6 +34,8 @@ public sealed partial class GameEvent
         /// <summary>Added to the chance for each mission without a bonus.</summary>
         public int bonusChanceInc;
 
+        public override bool IsUnderWay => missions.Exists(static mission => mission.state == GalaxyMission.GalaxyMissionState.started);
+
         public override ImageRef Icon => IconUnlessHybrid(GALAXY_CONTENT_ICON);
 
         public override void Serialize(IStreamSerializer s)

@@ -5,6 +5,8 @@ public sealed partial class GameEvent
     {
         public ShuttleOverride[]? shuttles;
 
+        public override bool IsUnderWay => Character.Get.AllShuttles().Exists(shuttle => shuttle.state != Shuttle.State.Revealed && shuttle.gameEventData?.gameEvent == Parent);
+
         public override ImageRef Icon => IconUnlessHybrid(SHUTTLE_CONTENT_ICON);
 
         public override void SetParent(GameEvent parent)

@@ -15,6 +15,9 @@ public sealed partial class GameEvent
 
     public bool IsCalculatingCurrentPhase => PendingCalculation || CurrentPhase?.status == Phase.Status.calculating;
 
+    /// <summary>Whether what the player begins now in the opened phase counts. What was begun in time does so until its points are counted.</summary>
+    public bool IsPhaseOpen => HasStarted && !IsOpenedPhaseOver && !IsCalculatingCurrentPhase && NextEnd.SecondsFromNow > 0;
+
     public bool IsOpenedPhaseOver => _deleted || CurrentPhase?.index != opened_phase;
 
     public bool CanClaimRankRewards => HasEnded && victory_points > 0;
@@ -40,10 +43,20 @@ public sealed partial class GameEvent
     /// <summary>The same for a skirmish; null once the event is about something else.</summary>
     public static void OnEventsChanged(ref SkirmishEventContent? held) => held = held?.Parent?.GetRefreshedSelf().SkirmishContent;
 
-    /// <summary>Tells the player that what a screen is about is over.</summary>
-    /// <param name="whenRead">What comes after that.</param>
-    public static void ShowPhaseComplete(Action? whenRead = null) =>
-        ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"), whenRead);
+    /// <summary>Tells the player that what a screen is about is over, and leads to the event, where it goes on.</summary>
+    /// <param name="leave">Closes the screen once the player has read it.</param>
+    public static void ShowPhaseComplete(GameEvent? over, Action? leave = null) =>
+        ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"), () =>
+        {
+            leave?.Invoke();
+            over?.ShowWhatFollows();
+        });
+
+    private async void ShowWhatFollows()
+    {
+        if (_deleted || (await EventMessages.Refresh(instance_id).SendAsync(lockUI: true)).IsError) return;
+        if (FindByInstanceId(instance_id) is { } now) EventsPanel.Open(now);
+    }
 
     public GameEvent GetRefreshedSelf()
     {

@@ -19,6 +19,8 @@ public sealed partial class GameEvent
         public List<string> antimatterBonusShipTraits = [];
         public int antimatterBonusPerShipTrait;
 
+        public override bool IsUnderWay => Voyage is not null;
+
         public override ImageRef Icon => IconUnlessHybrid(VOYAGE_EVENT_CONTENT_ICON);
 
         private Voyage? Voyage => Parent is { CurrentPhase: { } phase } running ? VoyageService.Instance.FindEventVoyage(running.instance_id, phase.index) : null;

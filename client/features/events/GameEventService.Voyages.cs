@@ -21,7 +21,7 @@ public sealed partial class GameEventService
     private static bool IsOngoingOrTerminate(GameEvent? running)
     {
         if (running is { HasEnded: false, IsCalculatingCurrentPhase: false }) return true;
-        if (running is { HasEnded: false }) EmergencyPanelClose("EventPhaseComplete", "VoyageEventCalculationStarted");
+        if (running is { HasEnded: false }) LeaveForEvent(running);
         else EmergencyPanelClose("EventComplete", "VoyageEventNotFound");
         return false;
     }

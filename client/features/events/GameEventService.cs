@@ -47,12 +47,19 @@ public sealed partial class GameEventService : IHudPopupProvider, IDisposable
     public static void CloseRelatedPanels(int eventInstanceId)
     {
         if (UIMgr.Instance.AllPanels.Any(panel => panel is { isEntered: true } and IVoyageEventPanel related && related.IsRelatedToEventInstanceId(eventInstanceId)))
-            EmergencyPanelClose("EventPhaseComplete", "VoyageEventCalculationStarted");
+            LeaveForEvent(GameEvent.FindByInstanceId(eventInstanceId));
         else if (UIMgr.Instance.FindPanel<EventHUB>() is { isEntered: true } hub)
         {
             hub.Close();
             EventHUB.OpenAndRefresh().Forget();
         }
+    }
+
+    /// <summary>The phase is over of which a screen tells.</summary>
+    public static void LeaveForEvent(GameEvent? over)
+    {
+        UIMgr.Instance.ReturnToHUD();
+        GameEvent.ShowPhaseComplete(over);
     }
 
     public static void EmergencyPanelClose(string titleKey, string messageKey)

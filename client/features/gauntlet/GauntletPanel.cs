@@ -142,8 +142,9 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
     /// <summary>What can be won, while the gauntlet runs.</summary>
     private void ShowInfoRules() => ShowInfoState();
 
-    private void GoBack()
+    private async void GoBack()
     {
+        await rewardDisplay.OpenRestAsync();
         if (Seen == Face.Select && selectCrewPanel.Entered) selectCrewPanel.OnCloseClick();
         else if (Seen == Face.Select) ShowInfoState();
         else if (Seen == Face.Info && Own is { state: GauntletState.STARTED or GauntletState.UNSTARTED }) ProcessStatus();

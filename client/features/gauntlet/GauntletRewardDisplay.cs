@@ -29,6 +29,12 @@ public sealed class GauntletRewardDisplay : Component
         collectSubState.SetActive(false);
     }
 
+    /// <summary>Whoever leaves has won what is in the boxes that are left, and sees it before he goes.</summary>
+    public async Task OpenRestAsync()
+    {
+        while (_loot.TryDequeue(out var reward)) await RevealAsync(reward);
+    }
+
     private async void ClaimRankRewards()
     {
         var reply = await GauntletMessages.ClaimRankRewards().SendAsync(lockUI: true);

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Mailbox;
 
 /// <summary>A piece of mail, without what it says.</summary>
@@ -27,6 +29,9 @@ public class MessageSubject : ISerializable
         player?.display_name is { Length: > 0 } known ? $"{LanguageManager.Get("From")} {known}"
         : fromScreenName.Length > 0 ? $"{LanguageManager.Get("From")} {fromScreenName}"
         : LanguageManager.Get("FromThalmark");
+
+    /// <summary>When it was written, by the clock of the world and with twelve hours to each half of the day.</summary>
+    public string GetDateString() => DateTime.UnixEpoch.AddMilliseconds(created).ToString("yyyy-MM-dd hh:mm", CultureInfo.InvariantCulture);
 
     public void ShowSender(Text text)
     {
@@ -79,6 +84,13 @@ public sealed class MessageRewardDetails : ISerializable
         s.Serialize("info", ref info);
         s.SerializeList("rewards", ref rewards);
     }
+}
+
+public sealed class ListResponse : ISerializable
+{
+    public List<MessageSubject> msgs = [];
+
+    public void Serialize(IStreamSerializer s) => s.SerializeList("msgs", ref msgs);
 }
 
 public sealed class ListBodyResponse : ISerializable

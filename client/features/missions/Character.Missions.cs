@@ -12,6 +12,8 @@ public sealed partial class Character
     public List<Dispute> disputes = [];
     public List<Dispute.History> disputeHistories = [];
     public List<OpenPack> openPacks = [];
+    /// <summary>What the captain has looked at on the star map.</summary>
+    public List<NavMapCallToAction> navMapCallsToAction = [];
     public ConflictProgress? activeConflict;
     public Schedule? cadetSchedule;
     /// <summary>A developer has chosen the cadet challenge.</summary>
@@ -55,6 +57,9 @@ public sealed partial class Character
         return ErrorPanel.TryHandleError(await MissionMessages.EnterCadet(missionId).SendAsync(lockUI: true)) ? null : GetMissionById(missionId);
     }
 
+    public bool HasVisitedCallToAction(NavMapCallToAction call) =>
+        navMapCallsToAction.Find(known => (known.externalType, known.externalId) == (call.externalType, call.externalId)) is { visited: true };
+
     public void DispatchMissionChangedEvent() => MissionsChanged.Raise();
     public void DispatchMissionCompleted(Mission mission) => MissionCompleted.Raise(mission);
     public void DispatchQuestChangedEvent() => QuestsChanged.Raise();
@@ -65,6 +70,7 @@ public sealed partial class Character
         var hasMissions = s.SerializeList("accepted_missions", ref accepted_missions);
         _missionsById.Clear();
         if (hasMissions) MissionsChanged.Raise();
+        s.SerializeList("navmap_pois", ref navMapCallsToAction);
         if (s.SerializePolymorphicList("freestanding_quests", ref freestandingQuests, Quest.QuestFactory)) FreestandingQuestsChanged.Raise();
     }
 }

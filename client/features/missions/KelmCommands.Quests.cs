@@ -49,6 +49,22 @@ public sealed partial class KelmCommands
         return "Giving mission...";
     }
 
+    [HostCommand("MISSION_INFO", "Asks the server for missions and tells how far they are", "MISSION_INFO <id ...|symbol>")]
+    public string ShowMissions(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count == 0) return Help(["MISSION_INFO"]);
+        int[] ids = [.. arguments.Select(ConsoleArguments.ToInt).OfType<int>()];
+        var request = ids.Length == 0 ? MissionMessages.Info(arguments[0]) : ids.Length == 1 ? MissionMessages.Info(ids[0]) : MissionMessages.Info(ids);
+        Ask(request, _ =>
+        {
+            var found = Character.Get.accepted_missions.Where(mission => ids.Contains(mission.id) || arguments.Contains(mission.symbol)).ToList();
+            foreach (var mission in found)
+                ConsoleLog.Print($"{mission.id} {mission.symbol}: {mission.state}, {mission.quests?.Count} quests, now at {mission.current_quest?.symbol ?? "none"}");
+            if (found.Count == 0) ConsoleLog.Print("There is no such mission", ConsoleLineKind.Trouble);
+        });
+        return "asking...";
+    }
+
     [HostCommand("MISSION_SKIP MSK", "MISSION_SKIP [<mission_symbol>] Skip any (or all current) stand alone or main story missions.", "MISSION_SKIP")]
     public string SkipMission(IReadOnlyList<string> arguments)
     {

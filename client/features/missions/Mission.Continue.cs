@@ -52,7 +52,7 @@ public sealed partial class Mission
             else UIMgr.Instance.GoBack();
         }
         // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.
-        else if (IsExpedition) FindEventContentStrict<GameEvent.ExpeditionContent>()?.OpenUI();
+        else if (IsExpedition) Character.Get.FindEvent(event_id)?.OpenContentUI();
         else if (IsContinuum) UIMgr.Instance.GotoPanel<ContinuumMissionPanel>();
         else UIMgr.Instance.GoBack();
     }

@@ -8,6 +8,10 @@ public static partial class MissionMessages
     /// <summary>Brings back the jackpots that have been claimed.</summary>
     public static NetMsg.Builder ResetRewards(int missionId) => NetMsg.Post("mission/reset_rewards").Param("id", missionId);
 
+    public static NetMsg.Builder Info(int id) => NetMsg.Get("mission/info").Param("id", id);
+    public static NetMsg.Builder Info(int[] ids) => NetMsg.Get("mission/info").ArrayParam("ids", ids);
+    public static NetMsg.Builder Info(string symbol) => NetMsg.Get("mission/info").Param("symbol", symbol);
+
     /// <summary>The whole missions come with the character.</summary>
     public static NetMsg.Builder Info(int[] ids, string[] symbols) => NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols);
 

@@ -49,6 +49,7 @@ public sealed class ObjectiveEventService : IDisposable
     {
         if (_isAsking) return;
         _isAsking = true;
+        ObjectiveEventLogger.Log("Refreshing the events made of objectives");
         await ObjectiveEventMessages.Refresh().SendAsync(lockUI: false);
         _isAsking = false;
     }

@@ -35,13 +35,8 @@ public sealed partial class StarbaseMainPanel
         var (buffs, viewed) = (Character.Get.starbaseBuffs, _buffsViewed.Value);
         noBonuses.Object.SetActive(buffs.Count == 0);
         bonusList.Show(buffs, (line, buff) => line.GetInChildren<StarbaseBuffLine>()!.Set(buff, isNew: !viewed.Contains(buff.symbol)));
-    }
-
-    private void LeaveOutside()
-    {
-        ShowRooms();
-        _buffsViewed.Value = [.. Character.Get.starbaseBuffs.Select(buff => buff.symbol)];
-        ShowPip();
+        // However the player leaves, he has seen them.
+        _buffsViewed.Value = [.. buffs.Select(buff => buff.symbol)];
     }
 
     private void ShowRooms()

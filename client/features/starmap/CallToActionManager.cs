@@ -1,6 +1,6 @@
 using static NavMapCallToAction;
 
-/// <summary>What waits for the player somewhere on the star map, and which of it the player has been shown since the game started.</summary>
+/// <summary>What waits for the player somewhere on the star map, and which of it the player has been shown.</summary>
 public sealed class CallToActionManager
 {
     private const int None = -1;
@@ -56,7 +56,7 @@ public sealed class CallToActionManager
     {
         var current = Current;
         var calls = Collect(Character.Get).ToList();
-        foreach (var call in calls) call.visited = Find(call)?.visited == true;
+        foreach (var call in calls) call.visited = Find(call)?.visited == true || Character.Get.HasVisitedCallToAction(call);
         all = [.. calls.OrderBy(static call => call.IsOver).ThenBy(static call => call.state).ThenBy(static call => call.externalType)];
         _currentIndex = current is null ? None : all.FindIndex(call => !call.IsOver && IsSame(call, current));
         prioritizedByLocation = [.. all.GroupBy(static call => call.position).Select(static here => here.First())];
@@ -70,8 +70,10 @@ public sealed class CallToActionManager
         if (count == 0) return null;
         _currentIndex = direction == Direction.Next ? (_currentIndex + 1) % count : _currentIndex > 0 ? _currentIndex - 1 : count - 1;
         CurrentIndexChanged.Raise();
-        all[_currentIndex].Visit();
-        return all[_currentIndex];
+        var call = all[_currentIndex];
+        if (!call.visited) NavMapCallToActionMessages.Visit($"{call.externalType}", call.externalId).Send();
+        call.Visit();
+        return call;
     }
 
     private static IEnumerable<NavMapCallToAction> Collect(Character captain)

@@ -1,7 +1,7 @@
 // How the camera moves: by the player's hand, or on rails.
 public sealed partial class SectorMapPanel
 {
-    private const float RailsZoom = -1, Breadth = 1024, FieldOfView = 36;
+    private const float RailsZoom = -1, Breadth = 1024;
 
     /// <summary>How much of the map, in its own units, a step of the zoom brings into the picture.</summary>
     private const float UnitsPerZoom = 30;

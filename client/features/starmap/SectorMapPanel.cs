@@ -59,11 +59,8 @@ public sealed partial class SectorMapPanel : Component
         CameraRoot = new SceneObject("cameraRoot", View).Transform;
         var pivot = new SceneObject("pivot", CameraRoot.Object);
         pivot.Transform.LocalAngles = new(Lean, 0, 0);
-        cam = new SceneObject("camera", pivot).Add<Camera>();
-        (cam.FieldOfView, cam.KeepsBreadth) = (FieldOfView, true);
+        cam = new SceneObject("camera", pivot).Add<SectorMapCamera>().cam;
         cam.Scope = View;
-        cam.Transform.LocalPosition = new(0, 0.75f, -15);
-        cam.Transform.LocalRotation = Angles.Look(-cam.Transform.LocalPosition);
         cameraInputController = new(cam, CameraRoot, zoomRange);
 
         var sun = new SceneObject("sun", View).Add<Light>();

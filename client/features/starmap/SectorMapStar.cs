@@ -7,7 +7,7 @@ public sealed class SectorMapStar : Component
 
     // Nothing else is near a system that is closed, and its name is meant as well.
     private const float ClosedRadius = 9;
-    private const double WaveTime = 0.8;
+    private const double WaveTime = 0.8, SparksTime = 3;
 
     // Out of the picture, as near as the camera is then.
     private const float Widest = 70;
@@ -47,9 +47,20 @@ public sealed class SectorMapStar : Component
         (level > 0 ? question.TMessage("SystemOpensAtLevel", level) : question.TMessage("CannotTravelUndiscovered")).Show();
     }
 
+    /// <summary>Puts something on the map, whatever size the object is that it belongs to.</summary>
+    public static SceneObject LoadAsset(string name, SceneObject parent)
+    {
+        var made = Templates.Create(name, parent);
+        (made.Transform.Position, made.Transform.LocalScale) = (parent.Transform.Position, Vector3.One);
+        return made;
+    }
+
     /// <summary>The dispute about the system is over.</summary>
     public void DisputeFX()
     {
+        var sparks = LoadAsset("SystemTaken", Object);
+        sparks.Get<Particles>()!.Color = ChartColors.Region(system.faction).WithAlpha(1);
+        new Sequence().AppendInterval(SparksTime).AppendCallback(sparks.Destroy);
         var wave = new ChartLayer(Object, "chart_ring", 3013);
         var ring = new MeshBuilder { Color = ChartColors.Region(system.faction).WithAlpha(0) };
         StarChart.AddFlat(ring, Vector3.Zero, 1);

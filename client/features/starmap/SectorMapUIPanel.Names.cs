@@ -35,7 +35,7 @@ public sealed partial class SectorMapUIPanel
         _seen.Clear();
         foreach (var name in _names)
         {
-            var clip = Vector4.Transform(new Vector4(name.Spot.X, name.Spot.Y, name.Spot.Z, 1), view);
+            var clip = Vector4.Transform(name.Spot.xyz1(), view);
             var at = new Vector2(clip.X, clip.Y) / MathF.Max(clip.W, 0.01f);
             if (clip.W <= 0 || clip.W > name.Farthest || MathF.Abs(at.X) > 1.1f || MathF.Abs(at.Y) > 1.1f) name.SetSeen(false);
             else _seen.Add((name, at * half, clip.W, perUnit / clip.W));

@@ -6,7 +6,7 @@ namespace Game.SeasonalEventShop;
 public sealed class SeasonalEventShopCheats : CheatRegistrar
 {
     public override void RegisterCommands() =>
-        CommandDatabase.Register(["SES"], "Seasonal event shop", "SES [ANNOUNCEMENT] | [FORGETANNOUNCEMENT] | [SETTOKENS <count tokens>]", SeasonalEventShopOps);
+        CommandDatabase.Register(["SES"], "Seasonal event shop", "SES [ANNOUNCEMENT] | [FORGETANNOUNCEMENT] | [ACTIVATEPASS] | [SETTOKENS <count tokens>]", SeasonalEventShopOps);
 
     private string SeasonalEventShopOps(IReadOnlyList<string> arguments)
     {
@@ -22,6 +22,8 @@ public sealed class SeasonalEventShopCheats : CheatRegistrar
             case ("fann" or "forgetannouncement", 1):
                 Ask(SeasonalEventShopMessages.ClearAnnouncementSeenCheat());
                 return "The announcement was forgotten";
+            case ("pass" or "activatepass", 1):
+                return Send(SeasonalEventShopMessages.ActivatePassCheat());
             default:
                 return Help(["SES"]);
         }
@@ -30,7 +32,12 @@ public sealed class SeasonalEventShopCheats : CheatRegistrar
     private string Set(string typed, Func<int, NetMsg.Builder> request)
     {
         if (ConsoleArguments.ToInt(typed) is not { } value) return ConsoleController.Refuse($"{typed} is not a number");
-        Ask(request(value), reply =>
+        return Send(request(value));
+    }
+
+    private string Send(NetMsg.Builder request)
+    {
+        Ask(request, reply =>
         {
             SeasonalEventShopRoot.UpdateState();
             StandardSuccess(reply);

@@ -14,5 +14,7 @@ public static class SeasonalEventShopMessages
 
     public static NetMsg.Builder SetResetTimeCheat(int seconds) => NetMsg.Post("/admin/season_shop_set_reset_time").Param("seconds", seconds);
 
+    public static NetMsg.Builder ActivatePassCheat() => NetMsg.Post("/admin/season_shop_activate_pass");
+
     public static NetMsg.Builder ClearAnnouncementSeenCheat() => NetMsg.Post("/admin/season_shop_clear_announcement");
 }

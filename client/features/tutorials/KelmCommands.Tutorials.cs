@@ -20,6 +20,7 @@ public sealed partial class KelmCommands
     public static string SkipTutorial(IReadOnlyList<string> arguments)
     {
         ConsoleLog.Print("Skipping NPE tutorial...");
+        TutorialCommands.PrepareSkip();
         TutorialStateMachineManager.Instance.FireEvent("TutorialSkipped", ("symbol", "npe"));
         return "";
     }

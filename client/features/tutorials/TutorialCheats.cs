@@ -7,7 +7,7 @@ public sealed class TutorialCheats : CheatRegistrar
 {
     private static TutorialStateMachineManager Manager => TutorialStateMachineManager.Instance;
 
-    public override void RegisterCommands() => CommandDatabase.Register(["TUTORIAL"], "Commands for tutorials", "tutorial [list | fetch | clear]", Tutorial);
+    public override void RegisterCommands() => CommandDatabase.Register(["TUTORIAL"], "Commands for tutorials", "tutorial [list | fetch <symbol> | clear | event <name> [<key>=<value> ...]]", Tutorial);
 
     private static string Tutorial(IReadOnlyList<string> arguments)
     {
@@ -22,9 +22,21 @@ public sealed class TutorialCheats : CheatRegistrar
                 Manager.Clear();
                 TutorialManager.instance.ClearQueuedCommands();
                 return "removing all tutorials...";
+            case "event" when arguments.Count > 1:
+                return Fire(arguments[1], arguments.Skip(2));
             default:
                 return Help(["TUTORIAL"]);
         }
+    }
+
+    /// <summary>Says what the next state waits for, and then that the event has happened.</summary>
+    private static string Fire(string name, IEnumerable<string> pairs)
+    {
+        var what = new Dictionary<string, string> { ["event"] = name };
+        foreach (var pair in pairs) what[pair.Split('=')[0]] = pair[(pair.IndexOf('=') + 1)..];
+        var text = (Manager.ActiveStateMachine as TutorialStateMachine)?.NextState?.SpewConditions(what) ?? "No active tutorials";
+        Manager.FireEvent(what);
+        return text;
     }
 
     private static string ListTutorials()

@@ -15,6 +15,14 @@ public static class TutorialCommands
     /// <summary>For the lists of a record: <c>s.SerializePolymorphicList("skip_commands", ref commands, TutorialCommands.Process)</c>.</summary>
     public static TutorialCommand? Process(IDictionary<string, object?> data) => CommandForType((string)data["command"]!);
 
+    /// <summary>Clears the way for the commands that end a tutorial early: nothing that it has said or covered stays on the screen.</summary>
+    public static void PrepareSkip()
+    {
+        TutorialManager.instance.PrepareSkip();
+        UIMgr.Instance.ClosePanel<TutorialMaskPanel>();
+        UIMgr.Instance.ClosePanel<TutorialTooltipPanel>();
+    }
+
     public static TutorialCommand? CommandForType(string type)
     {
         if (_types.Value.TryGetValue(type, out var found)) return (TutorialCommand)Activator.CreateInstance(found)!;

@@ -15,6 +15,9 @@ public sealed class TutorialCondition
         _poll = TutorialConditions.PollForType(_enterCondition["event"]);
     }
 
+    /// <summary>All that the event has to have.</summary>
+    public IReadOnlyDictionary<string, string> Pairs => _enterCondition;
+
     public string? this[string key] => _enterCondition.GetValueOrDefault(key);
 
     public bool ShouldEnter(Dictionary<string, string> what) => _enterCondition["event"] switch

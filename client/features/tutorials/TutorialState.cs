@@ -1,3 +1,5 @@
+using System.Text;
+
 /// <summary>One step of a tutorial, as the server describes it.</summary>
 public sealed class TutorialState : ITutorialState, ISerializable
 {
@@ -22,6 +24,16 @@ public sealed class TutorialState : ITutorialState, ISerializable
     {
         if (_enterCondition is null) answer(false);
         else _enterCondition.Poll(answer);
+    }
+
+    /// <summary>An event beside what this state waits for, for the developer console.</summary>
+    public string SpewConditions(IReadOnlyDictionary<string, string> what)
+    {
+        var text = new StringBuilder($"Tutorial - Next State: {_id}\nTutorial - Event Fired\nTutorial - - Next State Enter Conditions:\n");
+        foreach (var (key, value) in _enterCondition?.Pairs ?? new Dictionary<string, string>()) text.Append($"Tutorial - - - Key: {key} ,Value: {value}\n");
+        text.Append("Tutorial - - Event conditions:\n");
+        foreach (var (key, value) in what) text.Append($"Tutorial - - - Key: {key} ,Value: {value}\n");
+        return text.ToString();
     }
 
     public void EnteredState() => ExecuteCommands(_onEnterCommands);

@@ -86,7 +86,12 @@ public sealed partial class VoyageService
 
     private static NarrativeLog? Read(NetMsg.Response reply)
     {
-        if (!reply.IsError) return Ephemeral.DeserializeResponse<NarrativeLog>(reply);
+        if (!reply.IsError)
+        {
+            var log = Ephemeral.DeserializeResponse<NarrativeLog>(reply);
+            VoyagesLogger.Log($"Narrative logs to process {log.narrativeEvents.Count}");
+            return log;
+        }
         Log.Error($"The story of a voyage could not be had: {reply.RequestText}");
         return null;
     }

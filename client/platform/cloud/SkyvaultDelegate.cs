@@ -19,7 +19,9 @@ public static class SkyvaultDelegate
         if (Achievements.All.FirstOrDefault(achievement => achievement.InternalId == symbol) is not { } match) return;
         Cloud.Provider.Unlock(match, isUnlocked =>
         {
-            if (isUnlocked) callback?.Invoke();
+            if (!isUnlocked) return;
+            AppsFlyerDelegate.TrackAchievementUnlocked(symbol);
+            callback?.Invoke();
         });
     }
 

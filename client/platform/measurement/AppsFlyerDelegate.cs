@@ -67,6 +67,21 @@ public static class AppsFlyerDelegate
     /// <summary>The shop shows one of its pages.</summary>
     public static void TrackTimePortalOpened(string layoutName) => TrackRichEvent("IAP_shop_view", ("layout", layoutName));
 
+    /// <summary>Somebody who was away for long is back.</summary>
+    public static void TrackReengage() => TrackRichEvent("af_re_engage");
+
+    public static void TrackInitiatedCheckout() => TrackRichEvent("af_initiated_checkout");
+
+    /// <summary>The player reads what there is to know about a ware.</summary>
+    public static void TrackContentView() => TrackRichEvent("af_content_view");
+
+    public static void TrackAchievementUnlocked(string description) => TrackRichEvent("af_achievement_unlocked", ("af_description", description));
+
+    public static void TrackRate() => TrackRichEvent("af_rate");
+
+    /// <summary>The player takes his number along, to give it to friends.</summary>
+    public static void TrackShare() => TrackRichEvent("af_share");
+
     public static void TrackMissionCompleted(string symbol)
     {
         if (AppsFlyerDelegateSettings.ShouldTrackMission(symbol)) TrackRichEvent(symbol + "_completed");

@@ -9,6 +9,11 @@ public sealed partial class Notification
     public void ScheduleInGameNotification(string key, string message, TimeSpan timeFromNow, InGameNotificationCB? callback) =>
         inGameNotifications.Schedule(key, message, timeFromNow, callback);
 
+    /// <inheritdoc cref="ScheduleInGameNotification(string, string, TimeSpan, InGameNotificationCB?)"/>
+    /// <param name="timeToNotify">A local time.</param>
+    public void ScheduleInGameNotification(string key, string message, DateTime timeToNotify, InGameNotificationCB? callback) =>
+        inGameNotifications.Schedule(key, message, Clock.UtcNow + (timeToNotify - Clock.ToLocal(Clock.UtcNow)), callback);
+
     public void CancelInGameNotification(string key) => inGameNotifications.Cancel(key);
 
     public void RemoveAllInGameNotifications() => inGameNotifications.Clear();

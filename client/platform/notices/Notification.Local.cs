@@ -15,18 +15,18 @@ public sealed partial class Notification
         _relay.ScheduleNotification(key, title, message, restrictTime ? AtDaytime(when) : when);
     }
 
+    /// <summary>Whether it will be night then, when a restricted reminder doesn't come.</summary>
+    public static bool IsTimeInRestrictedWindow(TimeSpan timeFromNow) => IsNight(Clock.ToLocal(Clock.UtcNow + timeFromNow));
+
     /// <summary>Drops all reminders, so that they can be planned for the player who has just signed in.</summary>
     /// <returns>What the same player has missed.</returns>
     public List<Reminder> BeginReminders(long player) => _relay.BeginAnew(player, Clock.ToLocal(Clock.UtcNow));
 
     public void RemoveScheduledLocalNotification(string key) => _relay.CancelNotification(key);
 
-    internal static DateTime AtDaytime(DateTime when) => when.Hour switch
-    {
-        < Morning => when.Date.AddHours(Morning),
-        >= Night => when.Date.AddDays(1).AddHours(Morning),
-        _ => when,
-    };
+    internal static DateTime AtDaytime(DateTime when) => IsNight(when) ? when.Date.AddDays(when.Hour < Morning ? 0 : 1).AddHours(Morning) : when;
+
+    private static bool IsNight(DateTime when) => when.Hour is < Morning or >= Night;
 
     // Due reminders wait for the screen that shows them, also those that fell due while the game was closed.
     private void ShowDueReminders()

@@ -14,7 +14,12 @@ public sealed class TimedNotices
 
     /// <summary>Schedules a notice, in place of any with the same key.</summary>
     public void Schedule(string key, string message, TimeSpan timeFromNow, InGameNotificationCB? callback) =>
-        inGameNotifications[key] = new(key, message, Clock.UtcNow + timeFromNow, callback);
+        Schedule(key, message, Clock.UtcNow + timeFromNow, callback);
+
+    /// <inheritdoc cref="Schedule(string, string, TimeSpan, InGameNotificationCB?)"/>
+    /// <param name="timeToNotify">As <see cref="Clock.UtcNow"/> tells it.</param>
+    public void Schedule(string key, string message, DateTime timeToNotify, InGameNotificationCB? callback) =>
+        inGameNotifications[key] = new(key, message, timeToNotify, callback);
 
     public void Cancel(string key) => inGameNotifications.Remove(key);
 

@@ -6,5 +6,5 @@ namespace CorvaneEngine;
 public sealed class FriendStatus(IDictionary<string, object?> answer)
 {
     public readonly bool okay = answer.Number("status") == (int)HttpStatusCode.OK;
-    public readonly List<string> channelList = (answer.Field("payload") as IDictionary<string, object?>)?.Texts("channels") ?? [];
+    public readonly List<string> channelList = answer.GetTable("payload")?.Texts("channels") ?? [];
 }

@@ -16,6 +16,10 @@ internal static class MessageFields
 
     public static long Number(this IDictionary<string, object?> message, string key) => message.Field(key) as long? ?? 0;
 
+    /// <summary>An empty object when the field is missing; null when it holds anything else.</summary>
+    public static IDictionary<string, object?>? GetTable(this IDictionary<string, object?> message, string key) =>
+        message.TryGetValue(key, out var value) ? value as IDictionary<string, object?> : new Dictionary<string, object?>();
+
     public static List<string>? Texts(this IDictionary<string, object?> message, string key) => message.Field(key) is IList list
         ? [.. list.Cast<object?>().Select(value => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "")]
         : null;

@@ -17,6 +17,7 @@ public sealed partial class Notification
     private const float ReadyDelay = 1;
 
     private readonly Queue<RealtimeOp> pendingOps = new();
+    private readonly MultiChannelSubscriptionHandler _leaving = new();
     private MessagingClient? messagingClient;
     private string? playerForRealmChannel;
     private string? playerChannel;
@@ -72,7 +73,12 @@ public sealed partial class Notification
             .Where(channel => !string.IsNullOrEmpty(channel)).Distinct();
         var all = string.Join(',', channels);
         chatChannels.Clear();
-        messagingClient.Unsubscribe(all, OnNotificationReceived, OnDisconnectMessage, OnUnsubscribeError);
+        _leaving.Setup(all, null, OnDisconnectMessage, OnUnsubscribeError);
+        messagingClient.Unsubscribe(all, OnNotificationReceived, result =>
+        {
+            _leaving.OnDisconnectMessage(result);
+            if (_leaving.CheckOperationCount()) Log.Info("All channels are left");
+        }, _leaving.OnError);
     }
 
     /// <summary>Tells the player's other sessions of this one.</summary>

@@ -208,11 +208,7 @@ public sealed class PlatformService : IDisposable
 
     private Promise<Unit> InitStepStartAuxiliary()
     {
-        if (_withLocalNote)
-        {
-            Notification.RegisterForLocalNotifications();
-            Notification.ClearDeliveredLocalNotifications();
-        }
+        if (_withLocalNote) Notification.RegisterForNotifications();
         return Promise<Unit>.Successful(PromiseBase.Unit);
     }
 }

@@ -20,8 +20,11 @@ public sealed class AlphaSortedGlobalFog : CameraEffect
 
     protected override Material Material { get; } = new(Shader.ForPicture("fog", "#include \"fog\"")) { Blend = BlendMode.Solid };
 
+    internal override RenderTarget? Buffer => _background;
+
     protected override void Prepare(RenderTarget picture)
     {
+        Get<StencilCapture>()?.Keep(picture);
         DrawBackground(picture);
         var (projection, camera) = (Get<Camera>()!.Projection, Get<Camera>()!);
         Material.Set("_background", _background!.Color);

@@ -51,7 +51,8 @@ public sealed partial class NebulaDescriptor : Component, ISheet
     public static Color Tint(Color color)
     {
         if (instance is not { } nebula || HsbColor.From(nebula.fogColor) is not { Saturation: > 0 } fog) return color;
-        return (HsbColor.From(color) with { Hue = fog.Hue }).ToColor();
+        Colorx.Hue(ref color, fog.Hue);
+        return color;
     }
 
     /// <summary>Draws it anew the next time it is seen, after its record has changed.</summary>

@@ -20,7 +20,10 @@ public abstract class PlanetBody : Component, ISheet
     public float Seed { get; set; }
 
     /// <summary>From the lowest or darkest places to the highest.</summary>
-    public Gradient SurfaceGradient { get; set; } = new();
+    public Gradient SurfaceGradient { get => SurfaceColors.gradient; set => SurfaceColors.gradient = value; }
+
+    /// <summary>The same, or a picture in its place.</summary>
+    public TextureOrGrad SurfaceColors { get; } = new();
 
     /// <summary>Haze before the planet, towards its edge; alpha is how thick it is.</summary>
     public Color AtmosphereNear { get; set; } = new(0.6f, 0.8f, 1, 0.4f);
@@ -55,7 +58,8 @@ public abstract class PlanetBody : Component, ISheet
     public void Forget()
     {
         _picture?.Dispose();
-        _gradient?.Dispose();
+        if (_gradient != SurfaceColors.texture) _gradient?.Dispose();
+        _gradient = null;
         _picture = null;
         _isApplied = false;
     }
@@ -86,7 +90,7 @@ public abstract class PlanetBody : Component, ISheet
         if (_isApplied || !IsReady) return;
         Forget();
         _isApplied = true;
-        _picture = Draw(_gradient = GradientUtl.GradientToTexture(SurfaceGradient, 128));
+        _picture = Draw(_gradient = SurfaceColors.Get());
         _skin.Set("air", AtmosphereNear);
         Fill(_skin);
     }

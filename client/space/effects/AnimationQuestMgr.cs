@@ -23,9 +23,8 @@ public sealed class AnimationQuestMgr : SceneSingleton<AnimationQuestMgr, Create
             var place = FeatureSetup.currentSetup!;
             // So that a scene can take the ship with it.
             if (SpaceShip.instance is { shipParent: { } spot } ship) ship.Object.SetParent(spot.Object, keepWorld: true);
-            var length = 0f;
-            foreach (var director in place.Object.GetAllInChildren<AnimationAssistantDirector>())
-                length = MathF.Max(length, director.PlayClip(designation, name));
+            var length = place.Get<AnimationAssistantDirector>()?.PlayClip(designation, name) ?? 0;
+            foreach (var piece in place.myPrefabs) length = MathF.Max(length, piece.TriggerEvent(name, designation));
             yield return Wait.Seconds(length);
         }
         SpaceShip.instance?.Object.SetParent(null, keepWorld: true);

@@ -1,4 +1,4 @@
-/// <summary>Shows developers, at the lower left, what the effects of the player's camera draw in fewer pixels.</summary>
+/// <summary>Shows developers, at the lower left, the player's view without effects, and what those draw in fewer pixels.</summary>
 public sealed class BufferDisplay : Component
 {
     private const float Width = 360, Gap = 12;
@@ -10,7 +10,7 @@ public sealed class BufferDisplay : Component
 
     protected override void OnFrame()
     {
-        var buffers = SpaceCamera.exists ? SpaceCamera.instance.Object.Components.OfType<CameraEffect>().Select(effect => effect.Buffer).OfType<RenderTarget>().ToList() : [];
+        var buffers = SpaceCamera.exists ? Find(SpaceCamera.instance.Object) : [];
         while (_views.Count < buffers.Count) _views.Add(MakeView());
         foreach (var (i, view) in _views.Index())
         {
@@ -28,7 +28,17 @@ public sealed class BufferDisplay : Component
         Canvas.Add<Canvas>().SortOrder = AboveAllPanels;
     }
 
-    protected override void OnDestroyed() => Canvas.Live()?.Destroy();
+    protected override void OnDestroyed()
+    {
+        Canvas.Live()?.Destroy();
+        if (SpaceCamera.exists) SpaceCamera.instance.Get<StencilCapture>()?.DestroyNow();
+    }
+
+    private static List<RenderTarget> Find(SceneObject eye)
+    {
+        var plain = eye.GetOrAdd<StencilCapture>().originalSource;
+        return [.. eye.Components.OfType<CameraEffect>().Select(effect => effect.Buffer).Prepend(plain).OfType<RenderTarget>()];
+    }
 
     private View3D MakeView()
     {

@@ -59,6 +59,12 @@ public sealed partial class SpaceShipModel
         opponent.OnHitByWeapon += OpponentBackgroundDeath;
     }
 
+    /// <summary>Fires once past the opponent, for show, if it has such a weapon.</summary>
+    public void FireAcrossBow(BattleWeaponType type)
+    {
+        if (opponent is { } other && weapons.Exists(weapon => (weapon.weaponType & type) != 0)) QueueShot(other, new(ShowHit(isHit: false), type));
+    }
+
     /// <summary>Shows that the next attack is being prepared.</summary>
     public void ScheduleChargeFx(float timeToNextAttack, float duration) => weaponChargeFx?.Schedule(timeToNextAttack, duration);
 

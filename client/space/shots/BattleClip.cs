@@ -24,6 +24,12 @@ public sealed class BattleClip
     /// <summary>Whom the camera looks at, from 0, the player's ship, to 1.</summary>
     public float[] Focus { get; set; } = [0.5f];
 
+    // When the ships fire past each other, for show: from and to, as shares of its time.
+    public Vector2[] PlayerBlasters { get; set; } = [];
+    public Vector2[] PlayerTorpedos { get; set; } = [];
+    public Vector2[] OpponentBlasters { get; set; } = [];
+    public Vector2[] OpponentTorpedos { get; set; } = [];
+
     /// <summary>How wide the camera sees, in degrees.</summary>
     public float[] View { get; set; } = [42];
 
@@ -44,6 +50,14 @@ public sealed class BattleClip
         if (values.Length < 3) return float.Lerp(from, to, share);
         var rest = 1 - share;
         return (1 + 2 * share) * rest * rest * from + share * rest * rest * Slope(values, i) + share * share * ((3 - 2 * share) * to - rest * Slope(values, i + 1));
+    }
+
+    /// <summary>Whether a moment lies in one of these spans.</summary>
+    public static bool IsIn(Vector2[] spans, float moment)
+    {
+        foreach (var span in spans)
+            if (moment >= span.X && moment < span.Y) return true;
+        return false;
     }
 
     private static float Slope(float[] values, int i)

@@ -93,7 +93,7 @@ public sealed partial class BattleShotController : Component
 
     protected override void OnCreated()
     {
-        (ship1.state, ship2.state) = (player, opponent);
+        (ship1.state, ship2.state) = (player.Object.GetOrAdd<BattleShipState>(), opponent.Object.GetOrAdd<BattleShipState>());
         cam.Get<BattleCameraAim>()?.Battle = this;
     }
 
@@ -109,6 +109,8 @@ public sealed partial class BattleShotController : Component
     {
         (_index, _time) = (index, 0);
         Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.Up, _clips[index].Turn * Angles.ToRadians);
+        ship1.state?.BeginShot();
+        ship2.state?.BeginShot();
         Pose();
         // Shots that are on their way go on between the new places.
         ship1.model?.BeginShot();
@@ -118,7 +120,10 @@ public sealed partial class BattleShotController : Component
     private void Pose()
     {
         var clip = _clips[_index];
-        var moment = clip.Ease.Apply(Math.Clamp(_time / clip.Length, 0, 1));
+        var time = Math.Clamp(_time / clip.Length, 0, 1);
+        var moment = clip.Ease.Apply(time);
+        (ship1.state!.firingBlasters, ship1.state.firingTorpedos) = (BattleClip.IsIn(clip.PlayerBlasters, time), BattleClip.IsIn(clip.PlayerTorpedos, time));
+        (ship2.state!.firingBlasters, ship2.state.firingTorpedos) = (BattleClip.IsIn(clip.OpponentBlasters, time), BattleClip.IsIn(clip.OpponentTorpedos, time));
         (player.LocalPosition, player.LocalAngles) = (BattleClip.At(clip.Player, moment), BattleClip.At(clip.PlayerAngles, moment));
         (opponent.LocalPosition, opponent.LocalAngles) = (BattleClip.At(clip.Opponent, moment), BattleClip.At(clip.OpponentAngles, moment));
         cam.Transform.LocalPosition = BattleClip.At(clip.Camera, moment);
@@ -146,18 +151,20 @@ public sealed partial class BattleShotController : Component
     {
         private BattleShotController? controller;
 
-        public Transform? state { get; internal set; }
+        public BattleShipState? state { get; internal set; }
         public SpaceShipModel? model { get => field.Live(); private set; }
 
         public void Init(SpaceShipModel gfx, BattleShotController control)
         {
             if (state is null) return;
             (controller, model) = (control, gfx);
-            state.ClearChildren();
+            state.Object.ClearChildren();
             gfx.Object.SetParent(state.Object);
             gfx.Transform.ResetPlacement();
             gfx.OnHitByWeapon += DoCamShake;
             gfx.animAD?.PlayClip("combat", "enter");
+            state.OnFireBlasters.Add(() => model?.FireAcrossBow(BattleWeaponType.Blaster));
+            state.OnFireTorpedos.Add(() => model?.FireAcrossBow(BattleWeaponType.Torpedo));
         }
 
         public void Cleanup(bool ifPlayer)

@@ -27,6 +27,9 @@ public sealed partial class FeatureSetup : Component
     /// <summary>In the order of the scene, which decides between equals.</summary>
     public List<Slot> slots => _slots ??= Object.GetAllInChildren<Slot>(includeInactive: true);
 
+    /// <summary>What stands here and plays a part in scenes.</summary>
+    public List<FeaturePrefab> myPrefabs => field ??= Object.GetAllInChildren<FeaturePrefab>(includeInactive: true);
+
     /// <summary>What the ship is fastened to while it flies in or out. It stands where the ship will park.</summary>
     public TravelAnchor? currentAnchor { get; private set; }
 
@@ -65,13 +68,14 @@ public sealed partial class FeatureSetup : Component
         var anchor = currentAnchor ??= Templates.Create<TravelAnchor>(AnchorTemplate, Object);
         anchor.Object.SetParent(spot?.Object ?? Object);
         anchor.Transform.ResetPlacement();
+        anchor.Restore();
     }
 
     /// <summary>For events of clips: plays the clip of that name on what stands at the spot of that number.</summary>
     public void TriggerFeatureAnimation(ClipEvent animationEvent)
     {
         if (slots.ElementAtOrDefault(animationEvent.Whole) is not { } slot) Log.Warning("TriggerFeatureAnimation: Slot index is higher than available slots");
-        else slot.Object.GetInChildren<AnimationAssistantDirector>()?.PlayClip("cutscene", animationEvent.Text);
+        else slot.Object.GetInChildren<FeaturePrefab>()?.TriggerEvent(animationEvent.Text, "cutscene");
     }
 
     /// <summary>Takes away all that stands at the place.</summary>

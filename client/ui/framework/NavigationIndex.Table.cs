@@ -105,6 +105,7 @@ public static partial class NavigationIndex
         Add(typeof(EventHUB));
         Add(typeof(EventsPanel));
         Add(typeof(EventRulesPopup), "Panels/EventsPanel");
+        Add(typeof(EventRewardsPopup), "Panels/EventsPanel");
         Add(typeof(EventResolutionPanel), "Panels/EventsResolutionPanel");
         Add(typeof(EventRewardsPanel));
         Add(typeof(EventsGoalCompletePanel));

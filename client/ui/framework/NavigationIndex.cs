@@ -3,6 +3,8 @@ namespace KelmSpace;
 /// <summary>The panels that can be loaded, and where each comes from.</summary>
 public static partial class NavigationIndex
 {
+    private static readonly Batch[] _batchOrder = [Batch.UIConflict, Batch.UISectorMap, Batch.UIMainGUI, Batch.UIMainGUI2];
+
     private static readonly OrderedDictionary<Type, PanelDef> _panelsByType = [];
 
     static NavigationIndex() => Reset();
@@ -24,6 +26,10 @@ public static partial class NavigationIndex
     /// <summary>The bundles that are fetched before the game begins.</summary>
     public static IEnumerable<string> GetBundlesToPreCache() =>
         _panelsByType.Values.Where(panel => panel.downloadBehavior == CacheBundle.Always).Select(panel => panel.BundleName).Distinct();
+
+    /// <summary>One panel for each scene, in the order in which the batches are loaded.</summary>
+    public static List<IGrouping<Batch, PanelDef>> GetScenesByBatch() =>
+        [.. _panelsByType.Values.DistinctBy(static panel => panel.path).GroupBy(static panel => panel.batch).OrderBy(static batch => Array.IndexOf(_batchOrder, batch.Key))];
 
     internal static void Reset()
     {

@@ -24,18 +24,15 @@ public sealed class NextGoalCall : Component
     }
 
     private void Offer(Dispute dispute) =>
-        Set(dispute.name ?? "", LanguageManager.Get(dispute.started ? "DisputeVictoryAvailable" : "NewBang"), FaceOf(dispute.intro?.portrait) ?? dispute.marker_icon, () => dispute.OpenUI());
+        Set(dispute.name ?? "", LanguageManager.Get(dispute.started ? "DisputeVictoryAvailable" : "NewBang"), dispute.intro?.portrait?.Face ?? dispute.marker_icon, () => dispute.OpenUI());
 
     private void Offer(Mission episode)
     {
         var captain = Character.Get;
         var level = LanguageManager.Get("NextGoalLevel", captain.xp_for_next_level - captain.xp, captain.level + 1);
-        Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, FaceOf(episode.episode_portrait) ?? episode.marker_icon,
+        Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, episode.episode_portrait?.Face ?? episode.marker_icon,
             () => NextGoal.GoToStars(episode));
     }
-
-    /// <summary>Whoever is shown at full length has a picture of the face under the same name.</summary>
-    private static ImageRef? FaceOf(ImageRef? portrait) => portrait is { file: { } file } ? new(file.Replace("crew_full_body/", "crew/", StringComparison.Ordinal)) : null;
 
     private void Set(string goal, string where, ImageRef? picture, Action go)
     {

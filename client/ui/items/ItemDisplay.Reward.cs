@@ -16,7 +16,7 @@ public sealed partial class ItemDisplay
         // A dispute's points do not count, only how much faster they grow.
         var growth = reward.type == Reward.Type.dispute ? FormatUtil.Percent($"+{reward.quantityAsPercentageIncrease}") : null;
         SetUI(reward.name, reward.icon, reward.rarity, reward.rarity, reward.quantity, growth, type: reward.type);
-        if (reward.material is { bundle.Length: > 0, asset.Length: > 0 } material) ShowMaterial(reward, material).Forget();
+        imgReward?.ShowMaterial(reward.material);
         claimed = reward.claimed;
         if (reward.type == Reward.Type.managed_currency) ShowKeystone(reward.symbol, reward.icon, reward.KeystoneFilter.ToKeystoneColor());
         if (reward.background is null || backgroundReward is null) return;
@@ -50,13 +50,6 @@ public sealed partial class ItemDisplay
 
     private static async Task ExplainKeystone(int id) =>
         await ItemInfoPopup.ShowZarodItem(await ArchetypeCache.Get.FetchByIdAsync<Archetype>(id));
-
-    private async Task ShowMaterial(Reward reward, AssetBundleReference reference)
-    {
-        var material = await AssetBundleManager.LoadAssetAsync<Material>(reference.bundle, reference.asset);
-        // The tile may show something else by now.
-        if (!IsDestroyed && source == reward) imgReward?.Material = material;
-    }
 
     private void ShowKeystone(string? symbol, ImageRef? icon, Color color)
     {

@@ -18,6 +18,16 @@ public static partial class UIExtensions
         (assetName, assetBundleName) = place;
     }
 
+    /// <summary>Has a picture drawn in a way of its own. That takes a while to load; by then the picture may show something else.</summary>
+    public static async void ShowMaterial(this WebSprite picture, AssetBundleReference? reference)
+    {
+        picture.Material = null;
+        if (reference is not { bundle.Length: > 0, asset.Length: > 0 }) return;
+        var shown = picture.ImageRef;
+        var material = await AssetBundleManager.LoadAssetAsync<Material>(reference.bundle, reference.asset);
+        if (!picture.IsDestroyed && picture.ImageRef == shown) picture.Material = material;
+    }
+
     private static (string Asset, string Bundle) FindPlace(string path) =>
         (path[(path.LastIndexOf('/') + 1)..], "images_" + (path.StartsWith('/') ? path[1..] : path).Replace('/', '_'));
 }

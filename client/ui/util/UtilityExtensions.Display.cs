@@ -7,7 +7,7 @@ public static partial class UtilityExtensions
         LanguageManager.instance.KeyExists(key) ? LanguageManager.Get(key, arguments) : null;
 
     /// <summary>The skill of this name, which has to be one.</summary>
-    public static Skill ToSkill(this string name) => Enum.Parse<Skill>(name);
+    public static Skill ToSkill(this string name) => default(Skill).FromString(name);
 
     public static Currency ToCurrency(this string? symbol) => CurrencyUtils.FromString(symbol);
 

@@ -15,6 +15,7 @@ public sealed class KelmidCopyButton : Component
     private void Copy()
     {
         Clipboard.Text = Account.Instance.kelmid.ToString(CultureInfo.InvariantCulture);
+        AppsFlyerDelegate.TrackShare();
         _feedback?.Stop();
         _feedback = StartRoutine(ShowFeedback());
     }

@@ -20,8 +20,21 @@ internal abstract class EventContent
     /// <param name="phase">The phase as the world's data has it.</param>
     public abstract JsonObject Begin(World world, EventRecord running, JsonObject phase);
 
-    /// <summary>The time of the phase is over: whatever still goes on for it ends.</summary>
+    /// <summary>The captain can take part from now on.</summary>
+    public virtual void Open(Call call, EventRecord running)
+    {
+    }
+
+    /// <summary>The time of the phase is over: whatever is done by then counts, though nobody has asked for it.</summary>
     public virtual void End(Call call, EventRecord running)
+    {
+    }
+
+    /// <summary>Whether the captain is in the middle of something that ends within minutes. The points aren't counted before that.</summary>
+    public virtual bool IsUnderWay(Call call, EventRecord running) => false;
+
+    /// <summary>The points are counted: whatever still goes on ends without any.</summary>
+    public virtual void Close(Call call, EventRecord running)
     {
     }
 

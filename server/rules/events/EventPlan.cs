@@ -28,6 +28,9 @@ internal sealed class EventPlan(JsonObject json)
 
     public IReadOnlyList<PhasePlan> Phases => [.. json["phases"].Objects().Select(phase => new PhasePlan(phase))];
 
+    /// <summary>What its phases are about, each kind once.</summary>
+    public IEnumerable<string> Kinds => Phases.Select(phase => phase.Kind).Distinct();
+
     /// <summary>By how much some of the crew are better at making things for it.</summary>
     public JsonNode CrewFactors => json["crew_bonuses"]!.DeepClone();
 

@@ -9,7 +9,9 @@ internal sealed class ExpeditionEvents : EventContent
 
     public override JsonObject Begin(World world, EventRecord running, JsonObject phase) => Expeditions.Describe(world, phase.Int("mission"), running.Expedition);
 
-    public override void End(Call call, EventRecord running)
+    public override bool IsUnderWay(Call call, EventRecord running) => ConflictRecord.Of(call) is { } run && run.MissionId == running.Expedition?.MissionId;
+
+    public override void Close(Call call, EventRecord running)
     {
         Expeditions.End(call, running);
         if (running.Expedition is { } expedition)

@@ -2,15 +2,22 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <remarks>The calendar, which never runs dry: while one event runs, the next is announced.</remarks>
+/// <remarks>
+/// The calendar, which never runs dry: while one event runs, the next is announced. Their kinds take turns, and so do the events of a kind.
+/// Whoever is new meets another kind every two days, until they are known.
+/// </remarks>
 internal static partial class GameEvents
 {
-    private const string Calendar = "event_calendar", LastEvent = "last", LastEnd = "end";
+    private const string Calendar = "event_calendar", Begins = "begin", Ends = "end", Runs = "runs";
 
     private static readonly TimeSpan _pause = TimeSpan.FromHours(1);
+    private static readonly TimeSpan _untilNextKind = TimeSpan.FromDays(2);
 
     // An event in which the player has not taken part is shown for a while.
     private static readonly TimeSpan _remembered = TimeSpan.FromDays(1);
+
+    // One whose rewards nobody has come for isn't kept for ever.
+    private static readonly TimeSpan _kept = TimeSpan.FromDays(21);
 
     // Whoever was away for longer finds what the others have reached since.
     private static readonly TimeSpan _away = TimeSpan.FromMinutes(5);
@@ -25,12 +32,14 @@ internal static partial class GameEvents
                 if (running.Opened.Status == PhaseStatus.Calculating)
                     call.PushNews(call.Player, "EVENT.VOYAGE.CALCULATING", "", $"{running.Instance}");
             }
-            else if (call.Now - since > _away)
+            else if (call.Now - since > _away || IsWaiting(running.Opened))
             {
                 Update(call, running);
             }
             if (running.Points == 0 && IsOver(running, call.Now - _remembered))
                 Remove(call, running);
+            else if (IsOver(running, call.Now - _kept))
+                PayOut(call, running);
         }
         // Before that, nobody could take part.
         if (!Openings.IsOpen(call, "gf_events"))
@@ -43,30 +52,56 @@ internal static partial class GameEvents
     /// <summary>Says when the next event begins. One that began and ended while the player was away is only remembered.</summary>
     private static bool Announce(Call call)
     {
-        var plans = EventPlan.All(call.World).OrderBy(plan => plan.Id).ToList();
-        var last = call.Player.Hidden[Calendar]?[LastEvent] is { } known ? plans.FindIndex(plan => plan.Symbol == (string?)known) : -1;
-        var inTurn = plans.Skip(last + 1).Concat(plans.Take(last + 1)).ToList();
+        var (plans, runs) = (EventPlan.All(call.World).ToList(), LastRuns(call));
         // One whose rewards wait makes room for its next run, and its captain gets them.
-        var next = inTurn.Find(plan => Run(plan) is not { } other || IsOver(other, call.Now));
+        var next = plans.OrderBy(plan => plan.Kinds.Min(LastOfKind)).ThenBy(LastOf).ThenByDescending(plan => plan.Kinds.Count()).ThenBy(plan => plan.Id)
+            .FirstOrDefault(plan => Run(plan) is not { } other || IsOver(other, call.Now));
         if (next is null)
             return false;
         if (Run(next) is { } waiting)
-            foreach (var reward in Settle(call, waiting))
-                Grants.Give(call, reward);
+            PayOut(call, waiting);
 
-        var ends = call.Events.Select(running => running.End).Append(call.Player.Hidden[Calendar]?[LastEnd] is { } end ? Moment.Read(end) : DateTimeOffset.MinValue).Max();
-        var announced = Make(call.World, next, call.Player.NextId(), ends == DateTimeOffset.MinValue ? call.Now : ends + _pause);
-        call.Remember(Calendar, new JsonObject { [LastEvent] = next.Symbol, [LastEnd] = Moment.CountDown(announced.End) });
+        var isNew = next.Kinds.Any(kind => LastOfKind(kind) == 0);
+        var begin = isNew && LatestOf(Begins, running => running.Begin) is { } begun ? begun + _untilNextKind
+            : LatestOf(Ends, running => running.End) is { } ended ? ended + _pause
+            : call.Now;
+        var announced = Make(call.World, next, call.Player.NextId(), begin);
+        runs[next.Symbol] = announced.Instance;
+        call.Remember(Calendar, new JsonObject { [Runs] = runs, [Begins] = Moment.CountDown(announced.Begin), [Ends] = Moment.CountDown(announced.End) });
         if (IsOver(announced, call.Now))
         {
             PastOf(call.World, announced).Remember(call);
             return true;
         }
-        At(call.World, call.Captains, announced, call.Now).Apply();
         call.Add(call.Character[EventRecord.List]!.AsArray(), announced);
+        Update(call, Find(call, announced.Instance)!);
         return true;
 
         EventRecord? Run(EventPlan plan) => call.Events.FirstOrDefault(running => running.Id == plan.Id);
+
+        int LastOf(EventPlan plan) => runs.Int(plan.Symbol, 0);
+
+        int LastOfKind(string kind) => plans.Where(plan => plan.Kinds.Contains(kind)).Max(LastOf);
+
+        DateTimeOffset? LatestOf(string key, Func<EventRecord, DateTimeOffset> moment) =>
+            call.Events.Select(moment).Concat(call.Player.Hidden[Calendar]?[key] is { } known ? [Moment.Read(known)] : []).OrderDescending().Select(at => (DateTimeOffset?)at).FirstOrDefault();
+    }
+
+    private static void PayOut(Call call, EventRecord over)
+    {
+        foreach (var reward in Settle(call, over))
+            Grants.Give(call, reward);
+    }
+
+    /// <summary>The number of each event's latest run. Later ones have higher numbers.</summary>
+    private static JsonObject LastRuns(Call call)
+    {
+        if (call.Player.Hidden[Calendar]?[Runs] is { } known)
+            return known.DeepClone().AsObject();
+        var runs = new JsonObject();
+        foreach (var (symbol, instance) in PastEvent.Of(call.Player).Select(past => (past.Symbol, past.Instance)).Concat(call.Events.Select(running => (running.Symbol, running.Instance))).OrderBy(run => run.Instance))
+            runs[symbol] = instance;
+        return runs;
     }
 
     private static void Remove(Call call, EventRecord running)

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>Timed events: what they are made of, what a moment changes in them, and the points that captains gather.</summary>
 internal static partial class GameEvents
 {
+    private const int Alike = 6;
+
     /// <summary>A run of an event as the player gets it, before it has begun.</summary>
     public static EventRecord Make(World world, EventPlan plan, int instance, DateTimeOffset begin)
     {
@@ -62,53 +64,6 @@ internal static partial class GameEvents
         return running;
     }
 
-    /// <summary>Brings an event to the present moment.</summary>
-    public static void Update(Call call, EventRecord running)
-    {
-        var changes = At(call.World, call.Captains, running, call.Now);
-        foreach (var (phase, status) in changes.Phases)
-        {
-            // Before the next one takes its place.
-            if (phase.Status == PhaseStatus.Pending && running.Content is not null && phase == running.Opened)
-                EventContent.Of(running.Kind).End(call, running);
-            if (status == PhaseStatus.Complete)
-                RewardWinner(call, phase);
-        }
-        changes.Apply();
-        // Whoever was away for long has missed all of the phase that opens now.
-        if (changes.Opening is not null && running.Opened.Status != PhaseStatus.Pending)
-            EventContent.Of(running.Kind).End(call, running);
-    }
-
-    /// <summary>What is different in an event at a moment: the points of its goals, and phases that end, are counted and give way to the next.</summary>
-    private static EventChanges At(World world, Captains captains, EventRecord running, DateTimeOffset now)
-    {
-        var changes = new EventChanges(running);
-        if (running.Begin > now || EventPlan.Find(world, running.Symbol) is not { } plan)
-            return changes;
-        var (phases, complete) = (running.Phases, 0);
-        foreach (var (i, phase) in phases.Index())
-        {
-            foreach (var goal in phase.Goals)
-            {
-                var points = PointsOf(captains, plan, running, i, goal);
-                if (goal.Points != points)
-                    changes.Goals.Add((goal, points));
-            }
-            var status = phase.End > now ? PhaseStatus.Pending : phase.Counted > now ? PhaseStatus.Calculating : PhaseStatus.Complete;
-            if (phase.Status != status)
-                changes.Phases.Add((phase, status));
-            if (status == PhaseStatus.Complete)
-                complete++;
-        }
-        var open = Math.Min(complete, phases.Count - 1);
-        if (running.Content is not null && running.OpenedPhase == open)
-            return changes;
-        var next = plan.Phases[open];
-        changes.Opening = (open, next.Kind, EventContent.Of(next.Kind).Begin(world, running, next.Json));
-        return changes;
-    }
-
     /// <summary>Gives the player points, which also bring those who take part with him nearer to their goal.</summary>
     /// <param name="faction">For whom they were earned; -1 for nobody.</param>
     public static void Earn(Call call, EventRecord running, int points, int faction)
@@ -130,24 +85,10 @@ internal static partial class GameEvents
         return goals.Count > 0;
     }
 
-    /// <summary>Says how long the points of each phase are counted.</summary>
-    public static void CountFor(EventRecord running, int seconds)
-    {
-        foreach (var phase in running.Phases)
-            phase.CountFor(seconds);
-    }
-
     public static EventRecord? Find(Call call, int instance) => call.Events.FirstOrDefault(running => running.Instance == instance);
 
     /// <summary>The event that a request names by its "instance_id".</summary>
     public static EventRecord Running(Call call) => Find(call, call.Int("instance_id")) ?? throw new GameError(400, "This event is over");
-
-    /// <summary>The events in which a phase of one kind runs now.</summary>
-    /// <param name="kind">One of <see cref="EventKind"/>.</param>
-    public static IEnumerable<EventRecord> Open(Call call, string kind) => call.Events.Where(running => running.Kind == kind && IsOpen(running, call.Now));
-
-    /// <summary>Whether what is done now counts.</summary>
-    public static bool IsOpen(EventRecord running, DateTimeOffset now) => running.Begin <= now && running.Opened.End > now;
 
     /// <summary>Says where the player stands on the ladder of rewards.</summary>
     private static void Stand(EventRecord running, int points, int claimed)
@@ -167,17 +108,17 @@ internal static partial class GameEvents
         var goals = phases[phase].Goals.ToList();
         var place = goals.IndexOf(goal);
         var contest = new Contest($"{plan.Symbol} {phase}", phase == 0 ? running.Begin : phases[phase - 1].End, phases[phase].End, plan.Best / phases.Count);
-        // Their ids are 7 apart in no game, so that the parties are mixed.
-        return goal.OwnPoints + captains.All.Where(captain => captain.Id / 2 % goals.Count == place).Sum(captain => captain.Points(contest));
+        return goal.OwnPoints + Helpers(captains, contest, place, goals.Count).Sum(captain => captain.Points(contest));
     }
 
-    /// <summary>The faction for which most was done is grateful for a week.</summary>
-    private static void RewardWinner(Call call, EventPhaseRecord phase)
-    {
-        if (phase.Winner is not { } winner || FactionRecord.Find(call, winner.FactionId) is not { } faction)
-            return;
-        faction.Thanks = [.. faction.Thanks.Where(other => other.End > call.Now), new ThanksRecord(winner.Thanks!).Until(phase.End.AddDays(7))];
-    }
+    /// <summary>Who helps with one of several goals. Captains who gather about as much are dealt out by lot, so that none is far ahead.</summary>
+    private static IEnumerable<Captain> Helpers(Captains captains, Contest contest, int place, int goals) =>
+        goals == 1 ? captains.All : captains.All.OrderByDescending(captain => captain.Aim(contest)).Chunk(goals * Alike).SelectMany(equals =>
+        {
+            // The last of them may be an odd number.
+            var first = (int)(equals[0].Lot(contest, " first") * goals);
+            return equals.OrderBy(captain => captain.Lot(contest, " side")).Where((_, i) => (first + i) % goals == place);
+        });
 
     private static EventGoalRecord Goal(World world, EventPlan plan, GoalPlan goal, int id)
     {

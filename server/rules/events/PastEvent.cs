@@ -26,6 +26,7 @@ internal sealed class PastEvent(JsonObject json)
     }
 
     public int Instance => json.Int("instance_id");
+    public string Symbol => json.Text("symbol");
     public string Name => json.Text("name");
     public JsonNode? Image => json["image"];
 
@@ -33,7 +34,7 @@ internal sealed class PastEvent(JsonObject json)
     public int Points => json.Int("points", 0);
     public int SquadronPoints => json.Int("squadron_points", 0);
 
-    public Contest Contest => new(json.Text("symbol"), Moment.Read(json["begin"]!), Moment.Read(json["end"]!), json.Int("best"));
+    public Contest Contest => new(Symbol, Moment.Read(json["begin"]!), Moment.Read(json["end"]!), json.Int("best"));
 
     /// <summary>The latest first.</summary>
     public static IEnumerable<PastEvent> Of(PlayerState player) => player.Hidden[List].Objects().Select(past => new PastEvent(past));

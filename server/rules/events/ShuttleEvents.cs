@@ -9,18 +9,9 @@ internal sealed class ShuttleEvents : EventContent
 
     public override string Kind => EventKind.Shuttles;
 
-    /// <summary>
-    /// What a mission brings in the event in which its faction takes part, as the client names it beforehand: while several run, one that a
-    /// token has paid for in that on which it was spent.
-    /// </summary>
-    public static IEnumerable<JsonObject> Rewards(Call call, ShuttleAdventureRecord adventure)
-    {
-        var (faction, spentOn) = (adventure.FactionId, adventure.EventId);
-        return call.Events
-            .Where(running => GameEvents.IsOpen(running, call.Now) && ShuttleHelpRecord.Of(running).Any(help => help.Token == TokenOf(call.World, faction)))
-            .OrderByDescending(running => running.Instance == spentOn).Take(1)
-            .Select(running => Points(running, MissionPoints, faction).Json);
-    }
+    /// <summary>What a mission brings in an event, as the client names it beforehand.</summary>
+    public static IEnumerable<JsonObject> Rewards(Call call, ShuttleRecord shuttle) =>
+        !shuttle.IsCounted && EventOf(call, shuttle.Adventure, call.Now) is { } running ? [Points(running, MissionPoints, shuttle.Adventure.FactionId).Json] : [];
 
     /// <summary>What an event changes about a mission; null when none does. A mission that a token has paid for stays as it is.</summary>
     public static ShuttleHelpRecord? HelpFor(Call call, ShuttleAdventureRecord adventure)
@@ -43,8 +34,38 @@ internal sealed class ShuttleEvents : EventContent
         Rewards = [Points(running, MissionPoints, faction), .. FactionRecord.RewardsOf(world, faction).Select(reward => reward.DeepClone().AsObject())],
     }));
 
-    /// <summary>No mission counts for the event any more.</summary>
-    public override void End(Call call, EventRecord running) => ShuttleHelpRecord.End(call, running);
+    /// <summary>Each of the factions has something to offer at once, in place of those who have no part in it.</summary>
+    public override void Open(Call call, EventRecord running)
+    {
+        var offers = call.ShuttleAdventures.Where(offer => offer.TokenId == 0 && offer.Shuttles.All(shuttle => shuttle.State == ShuttleState.Revealed)).ToList();
+        var others = offers.Where(offer => HelpFor(call, offer) is null).ToList();
+        foreach (var offer in others.Take(ShuttleHelpRecord.Of(running).Count() - (offers.Count - others.Count)))
+            Shuttles.Replace(call, offer.Shuttles[0]);
+    }
+
+    /// <summary>Whoever was back in time has earned the points, though nobody has met them yet. Later missions don't count.</summary>
+    public override void End(Call call, EventRecord running)
+    {
+        foreach (var shuttle in call.ShuttleAdventures.SelectMany(adventure => adventure.Shuttles).Where(shuttle => shuttle is { IsAway: true, IsCounted: false } && shuttle.End <= running.Opened.End).ToList())
+        {
+            var adventure = shuttle.Adventure;
+            if (EventOf(call, adventure, shuttle.End) != running)
+                continue;
+            (shuttle.Chance, shuttle.IsCounted) = (call.Random.NextDouble() < shuttle.Chance ? 1 : 0, true);
+            if (shuttle.Chance > 0)
+                GameEvents.Earn(call, running, MissionPoints, adventure.FactionId);
+        }
+        ShuttleHelpRecord.End(call, running);
+    }
+
+    /// <summary>
+    /// The event in which a mission's faction takes part: while several run, for one that a token has paid for that on which it was spent.
+    /// </summary>
+    private static EventRecord? EventOf(Call call, ShuttleAdventureRecord adventure, DateTimeOffset at)
+    {
+        var (token, spentOn) = (TokenOf(call.World, adventure.FactionId), adventure.EventId);
+        return call.Events.Where(running => GameEvents.IsOpen(running, at) && ShuttleHelpRecord.Of(running).Any(help => help.Token == token)).MaxBy(running => running.Instance == spentOn);
+    }
 
     private static int TokenOf(World world, int faction) => CharterKind.All(world).FirstOrDefault(charter => charter.FactionId == faction)?.Id ?? -1;
 }

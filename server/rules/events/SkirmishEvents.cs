@@ -36,7 +36,10 @@ internal sealed class SkirmishEvents : EventContent
         return next;
     }
 
-    public override void End(Call call, EventRecord running) => Skirmishes.Forget(call, running);
+    /// <summary>After a victory the loot waits, too.</summary>
+    public override bool IsUnderWay(Call call, EventRecord running) => running.Skirmish!.State is SkirmishState.Battling or SkirmishState.Won;
+
+    public override void Close(Call call, EventRecord running) => Skirmishes.Forget(call, running);
 
     public static JsonObject PointsFor(EventRecord running, int points)
     {

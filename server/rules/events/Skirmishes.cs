@@ -19,6 +19,11 @@ internal static class Skirmishes
         GameEvents.Open(call, EventKind.Skirmish).FirstOrDefault(running => running.Instance == call.Int("instance_id") && running.OpenedPhase == call.Int("phase"))
         ?? throw new GameError(400, "This event is over");
 
+    /// <summary>The same for what follows from a battle that was begun in time.</summary>
+    public static EventRecord Ending(Call call) =>
+        GameEvents.Find(call, call.Int("instance_id")) is { Skirmish: not null } running && running.OpenedPhase == call.Int("phase") && GameEvents.IsCounted(running, call.Now)
+            ? running : throw new GameError(400, "This event is over");
+
     /// <summary>For developers. A negative amount is taken away.</summary>
     public static void GiveIntel(Call call, int instance, int amount)
     {

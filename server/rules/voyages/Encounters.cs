@@ -15,8 +15,12 @@ internal static class Encounters
     private const int Points = 30, BossPoints = 80, Penalty = 90;
     private const double FirstMultiplier = 1, Rise = 0.25;
 
-    // What enemies can do grows with the level of the captain, and from one encounter to the next.
-    private const double Lowest = 3, Highest = 7, BossFactor = 1.5, Growth = 0.8, EachEncounter = 0.1;
+    // Enemies are a match for the captain's crew, whoever that is: most stay a little below its best, and the leader is above. They grow a
+    // little with each contest, and from one encounter to the next.
+    private const double Others = 0.8, Leader = 1.1, Growth = 0.05, EachEncounter = 0.05;
+
+    // Hardly anybody is as good in two skills as in one.
+    private const double Beside = 0.5;
 
     // When the next encounter of an event may come, so that nobody meets more of them by setting out again.
     private const string Next = "encounters";
@@ -125,8 +129,10 @@ internal static class Encounters
 
     private static EncounterRecord Describe(VoyageRun run, EncounterPlan drawn, int met)
     {
-        var strength = run.Call.Player.Level * (1 + EachEncounter * met);
+        var (crew, rise) = (run.Call.Crew.Where(member => !member.IsDismissed).ToList(), 1 + EachEncounter * met);
+        var strength = Others * rise * CrewSkills.All.Average(skill => BestAt([skill]));
         var contests = drawn.Contests;
+        var alone = contests.Where(contest => contest.Skills.Count == 1).SelectMany(contest => contest.Skills).ToHashSet();
         return new(run.Call.Player.NextId())
         {
             Contests = [.. contests.Select((contest, i) => new ContestRecord(i + 1, [.. contest.Skills])
@@ -135,7 +141,7 @@ internal static class Encounters
                 Text = contest.Text,
                 Name = contest.Name,
                 State = DecisionState.Open,
-                LeaderRange = contest.Critical is not null ? ((int)(Lowest * BossFactor * strength), (int)(Highest * BossFactor * strength)) : (0, 0),
+                LeaderRange = contest.Critical is not null ? Around(Leader * rise * BestAt(contest.Skills) / contest.Skills.Count) : (0, 0),
                 CriticalChance = contest.Critical ?? 0,
             })],
             Traits = drawn.Traits,
@@ -143,10 +149,15 @@ internal static class Encounters
             Growth = (int)(Growth * strength),
             Count = contests.Count,
             RevivePrice = Wallet.Price("PremiumEarnable", ReviveMerits),
-            Ranges = contests.SelectMany(contest => contest.Skills).Distinct().Select(skill => (skill, (int)(Lowest * strength), (int)(Highest * strength))),
+            Ranges = contests.SelectMany(contest => contest.Skills).Distinct().Select(skill => (skill, Around(alone.Contains(skill) ? strength : Beside * strength))),
             Multiplier = FirstMultiplier,
         };
+
+        double BestAt(IReadOnlyList<string> skills) => crew.Max(member => skills.Sum(skill => member.AbilityIn(skill) is var own ? (own.Min + own.Max) / 2.0 : 0));
     }
+
+    /// <summary>What somebody rolls who is so good on average.</summary>
+    private static (int Min, int Max) Around(double average) => ((int)(0.6 * average), (int)(1.4 * average));
 
     /// <summary>Three rolls for each skill of the contest. Equal sums are a defeat.</summary>
     private static (JsonObject Results, bool IsWon) Roll(VoyageRun run, EncounterRecord encounter, ContestRecord contest, int index, CrewRecord member, ItemKind? item)

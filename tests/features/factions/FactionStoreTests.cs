@@ -71,6 +71,11 @@ public sealed class FactionStoreTests : GameTest
         Server.Switches.Faults["faction/buy_store_offer/"] = Fault.Error(503);
         PressBuy("ostran_coil");
         RunUntil(() => Sees("Nothing was bought"));
+        Answer("OK");
+        // Nobody knows whether it was bought.
+        Server.Switches.Faults["faction/buy_store_offer/"] = Fault.Dropped;
+        PressBuy("ostran_coil");
+        RunUntil(() => Sees("No answer came"));
         Server.Switches.Faults.Clear();
         Answer("OK");
         var money = Account.Instance.money;

@@ -34,7 +34,8 @@ public class ConflictMotionTests : GameTest
         var card = panel.Object.GetInChildren<ConflictChallengeResult>(includeInactive: true)!;
         var result = Read<ChallengeResult>("{'id': 2, 'crew': 14, 'success': true, 'competency': 623, 'competency_bonus': 123, 'min_competency_bonus': 100, 'max_competency_bonus': 140, 'bonuses_applied': [{'type': 'Skill', 'name': 'Engineering', 'value': 480}, {'type': 'Trait', 'name': 'Veteran', 'value': 20}]}");
         result.parent = Character.Get.activeConflict;
-        card.Show(panel, result, () => { });
+        var steps = new List<ConflictChallengeResult.State>();
+        card.Show(panel, result, () => { }, steps.Add);
         var bar = card.Object.GetInChildren<AnimatedSlider>()!.Get<ProgressBar>()!;
         var mark = card.Object.GetAllInChildren<Box>().First(box => box.Name == "successRect").Rect;
         var most = "";
@@ -47,6 +48,7 @@ public class ConflictMotionTests : GameTest
             return card.state == ConflictChallengeResult.State.FinalResults;
         });
         Assert.Equal("623", most);
+        Assert.Equal([ConflictChallengeResult.State.Bonuses, ConflictChallengeResult.State.Roll, ConflictChallengeResult.State.FinalResults], steps);
         Assert.True(Sees("623 against 80"));
     }
 

@@ -416,6 +416,18 @@ public class ConflictPanelTests : GameTest
     }
 
     [Fact]
+    public void ALongNameOfAChallengeTakesASecondLine()
+    {
+        var tooltip = Open<ConflictCrewSelectPanel>().Object.GetInChildren<ConflictCrewSelectPanelNodeTooltip>()!;
+        var challenge = SceneTree.FindAll<ChallengeNode3d>().First().challenge;
+        challenge.name = "Hold back those who want to go at once";
+        tooltip.Set(challenge, Quest.MasteryLevel.Standard, []);
+        Frames(2);
+        var name = tooltip.Object.GetAllInChildren<Text>(includeInactive: false).Single(text => text.Value == challenge.name);
+        Assert.Equal((2, false), (name.LineCount, name.IsCut));
+    }
+
+    [Fact]
     public void WhoeverComesBackToAQuestFindsTheTeamThatWentLast()
     {
         LoadConfig();

@@ -1,3 +1,5 @@
+using Core.Platform.SDK.Payments;
+using Core.Service;
 using Game;
 using Game.Behold;
 using Game.Shop;
@@ -141,6 +143,19 @@ public sealed class WaysToTheShopTests : ShopTest
         CrewSourceService.GoToSource(walkOn.Find(source => source.Key == ShopPanel.VisitorsStore)!);
         Shown<ShopPanel>();
         Assert.True(Sees("Today's Walk-On"));
+    }
+
+    [Fact]
+    public void ACouponLeadsToWhomItsListingBrings()
+    {
+        var service = Run(CrewSourceService.InitializeAsync(5));
+        PlayerStoreView? store = null;
+        ServiceManager.Resolve<Core.Platform.SDK.PlatformService>().Commerce.Subscribe(ShopPanel.HonorStore, view => store = view).Unsubscribe();
+        var listing = store!.listings.First(each => each.active);
+        // The first leads back to where it comes from.
+        listing.offer.obtain = [.. new[] { listing.symbol, "lamplighters_one" }.Select(spec => new Obtain { ent = "gift_direct_game_item", spec = spec })];
+        var sources = service.MerchandisingSources(Character.Get.crew.Find(crew => crew.Symbol == "ilka_voss")!);
+        Assert.Contains(sources, source => (source.Key, source.Listing) == (ShopPanel.HonorStore, listing.symbol));
     }
 
     [Fact]

@@ -61,6 +61,22 @@ public sealed class CallToActionTests : GameTest
         Assert.Equal("Show next quest (2)", Calls.PositionString);
     }
 
+    [Fact]
+    public void WhatWasLookedAtIsNoNewsAfterANewStart()
+    {
+        SignInAsVeteran();
+        Calls.SetSortedCallsToAction();
+        var (before, seen) = (Calls.NumUnvisited, Calls.LocateCallToAction(CallToActionManager.Direction.Next)!);
+        RunUntil(() => Character.Get.HasVisitedCallToAction(seen));
+
+        // All that the client knew by itself is gone.
+        CallToActionManager.Reset();
+        Character.Get.navMapCallsToAction.Clear();
+        LoadPlayer();
+        Calls.SetSortedCallsToAction();
+        Assert.Equal(before - 1, Calls.NumUnvisited);
+    }
+
     private static void LoadPlayerTexts() => LanguageManager.SetLanguage("en");
 
     private static void ApplyCaptain(string fields) => Apply($"'player': {{'id': 1, 'character': {{'id': 5, {fields}}}}}");

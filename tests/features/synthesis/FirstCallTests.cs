@@ -19,7 +19,7 @@ public sealed class FirstCallTests : TutorialCommandTest
         Answer("Who is it?");
         Shown<ItemInfoPopup>().Close();
         Answer("Continue");
-        Follow("The voucher pays for this one.", press: "Send the call");
+        Follow("You have a voucher for one call. It pays for this one.", press: "Send the call");
         Follow("The keystones will be used up. They are worth it.", press: "Confirm");
         RunUntil(() => Sees("Cobalt Tern"));
         // Nobody steps in front of whoever has just arrived.

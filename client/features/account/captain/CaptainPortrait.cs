@@ -16,9 +16,8 @@ public sealed class CaptainPortrait : Component
         Fade(0);
         _front = 1 - _front;
         pictures[_front].ImageRef = figure;
-        pictures[_front].Material = null;
+        pictures[_front].ShowMaterial(material);
         Fade(1);
-        if (material is not null) Paint(pictures[_front], figure, material);
     }
 
     private void Fade(float alpha)
@@ -26,12 +25,5 @@ public sealed class CaptainPortrait : Component
         var frame = frames[_front];
         Tweens.Kill(frame);
         frame.TweenAlpha(alpha, FadeTime);
-    }
-
-    private static async void Paint(WebSprite picture, ImageRef? figure, AssetBundleReference reference)
-    {
-        var material = await AssetBundleManager.LoadAssetAsync<Material>(reference.bundle, reference.asset);
-        // The player may have chosen somebody else by now.
-        if (!picture.IsDestroyed && picture.ImageRef == figure) picture.Material = material;
     }
 }

@@ -15,6 +15,7 @@ public sealed class RatingPopup : UIPanel
     {
         Close();
         AppStoreUtility.OpenGamePage();
+        AppsFlyerDelegate.TrackRate();
         ReceivedPlayerInput(true);
     }
 

@@ -8,4 +8,7 @@ public interface BattleContext : QuestContext
 
     /// <summary>The server has taken the report, and the battle's screen has closed.</summary>
     void ShowEnd(BattleOutcome outcome);
+
+    /// <summary>The server hasn't waited for the report.</summary>
+    void ShowRefusal(NetMsg.Response reply) => ErrorPanel.DoStandardErrorUnlockUI(reply);
 }

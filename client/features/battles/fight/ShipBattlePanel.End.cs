@@ -93,8 +93,8 @@ public sealed partial class ShipBattlePanel
         }
         else if (reply.StatusCode == Refused)
         {
-            ErrorPanel.DoStandardErrorUnlockUI(reply);
             Close();
+            context.ShowRefusal(reply);
         }
         else ErrorPanel.DoStandardErrorUnlockUI(reply, () => SendComplete(report));
     }

@@ -29,7 +29,7 @@ public sealed class CaptainBridgeSelectorUI : Component
         for (var i = 0; i < _dots.Count; i++) _dots[i].Color = i == currentIndex ? dotOn : dotOff;
         nextButton.Interactable = currentIndex < countBridges - 1;
         prevButton.Interactable = currentIndex > 0;
-        foreach (var part in new[] { prevButton.Object, nextButton.Object, dotsContainer }) part.SetActive(countBridges > 1);
+        new[] { prevButton.Object, nextButton.Object, dotsContainer }.SetActive(countBridges > 1);
     }
 
     protected override void OnCreated()

@@ -51,7 +51,7 @@ public sealed partial class CrewDetailsPanel
 
     private void ShowCrew()
     {
-        foreach (var part in (SceneObject[])[card.Object, nameplate]) part.SetActive(_selectedCrew is not null);
+        new[] { card.Object, nameplate }.SetActive(_selectedCrew is not null);
         normalGroup.Object.SetActive(_selectedCrew is not null && !equipmentPanels.IsContinuumOpen);
         if (_selectedCrew is not { } crew) return;
         immortalImg.ImageRef = crew.IsImmortal ? CrewCardXL.GetPostImmortalBg(crew) : null;

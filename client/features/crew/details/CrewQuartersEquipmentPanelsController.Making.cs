@@ -35,6 +35,7 @@ public sealed partial class CrewQuartersEquipmentPanelsController
     {
         CraftingPanel!.Close();
         _itemGetPanel.Open(context, archetype);
+        _equipItemPanel.DimAndDisable(true);
     }
 
     public void CloseLeftSubPanels()
@@ -63,7 +64,9 @@ public sealed partial class CrewQuartersEquipmentPanelsController
 
     private void ItemGetClosed()
     {
-        if (_equipItemPanel.isEntered) _equipItemPanel.PopulateEquipItems();
+        if (!_equipItemPanel.isEntered) return;
+        _equipItemPanel.DimAndDisable(false);
+        _equipItemPanel.PopulateEquipItems();
     }
 
     private static void CloseCrewQuarters() => UIMgr.Instance.ClosePanel<CrewDetailsPanel>();

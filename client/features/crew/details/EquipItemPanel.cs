@@ -46,6 +46,9 @@ public sealed class EquipItemPanel : UIReactionRoot
 
     public void DisableBackButton(bool isDisabled) => backBtn?.Object.SetActive(!isDisabled);
 
+    /// <summary>Has it rest while another panel at its side tells more.</summary>
+    public void DimAndDisable(bool isDimmed) => (Group.Alpha, Group.Interactable) = (isDimmed ? 0.8f : 1, !isDimmed);
+
     public void Cleanup() => (_context, _archetype) = (null, null);
 
     /// <summary>Offers to put on what has just been made.</summary>

@@ -28,7 +28,7 @@ public sealed class CrewSourceService : IDisposable
         from store in _stores.Values
         from listing in store.listings
         where listing.active
-        from obtain in listing.offer.obtain
+        from obtain in BroughtBy(listing)
         where obtain.IsDirectGameReward()
         from reward in _crewSources?.crewByPull.GetValueOrDefault(obtain.spec)?.crewList ?? (obtain.DoesNotHaveArchetype() ? [] : [obtain.spec])
         select (reward, store.symbol, listing.symbol);
@@ -70,7 +70,7 @@ public sealed class CrewSourceService : IDisposable
            select new CrewSource(CrewSource.EventStore, known.symbol),
         .. from store in _stores.Values
            from listing in store.listings
-           where listing.active && listing.offer.obtain.Exists(obtain => obtain.IsDirectGameReward()
+           where listing.active && BroughtBy(listing).Any(obtain => obtain.IsDirectGameReward()
                && (obtain.spec == crew.Symbol || _crewSources?.crewByPull.GetValueOrDefault(obtain.spec)?.crewList?.Contains(crew.Symbol) == true))
            select new CrewSource(store.symbol, listing.symbol),
     ];
@@ -89,6 +89,23 @@ public sealed class CrewSourceService : IDisposable
     {
         foreach (var layer in _layersToCloseOnNavigation) UIMgr.Instance.CloseLayer(layer);
         source.Place.OpenSource(source.Listing);
+    }
+
+    /// <summary>What a listing brings, also with the coupons for other listings in it.</summary>
+    private IEnumerable<Obtain> BroughtBy(PlayerListingView listing)
+    {
+        List<PlayerListingView> listings = [listing];
+        // It grows on the way, and coupons may lead back.
+        for (var i = 0; i < listings.Count; i++)
+        {
+            foreach (var obtain in listings[i].offer.obtain)
+            {
+                yield return obtain;
+                if (!obtain.IsCouponForListing()) continue;
+                var other = _stores.Values.SelectMany(static store => store.listings).FirstOrDefault(other => other.symbol == obtain.spec);
+                if (other is not null && !listings.Contains(other)) listings.Add(other);
+            }
+        }
     }
 
     private async Task Collect()

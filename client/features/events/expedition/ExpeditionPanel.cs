@@ -67,6 +67,12 @@ public sealed class ExpeditionPanel : UIPanel
     private void ShowExpedition()
     {
         if (_expedition is not { } shown) return;
+        GameEvent.OnEventsChanged(ref _gameEvent);
+        if (_gameEvent is not { IsPhaseOpen: true })
+        {
+            GoWhenAnswered(EndPhase);
+            return;
+        }
         splashImage.ImageRef = _gameEvent!.CurrentPhase?.splash_image;
         narratorImage.ImageRef = shown.portrait;
         narratorName.SetPlain(shown.speaker);
@@ -79,6 +85,13 @@ public sealed class ExpeditionPanel : UIPanel
         engageBtn.SetKey("Engage", _attempt);
         var tickets = Character.Get.eventTickets;
         ticketText.Value = LanguageManager.Get("ExpeditionTickets", tickets?.Balance ?? 0, tickets?.max ?? 0);
+    }
+
+    private void EndPhase()
+    {
+        var over = _gameEvent;
+        Close();
+        GameEvent.ShowPhaseComplete(over);
     }
 
     private void Engage() => PurchasePopupPanel.Build().Cost(_attempt).OnCompletion(StartExpedition).Show();

@@ -4,29 +4,31 @@ public sealed class ExpeditionTimer : Component
     private readonly Text timerText = null!;
 
     private GameEvent.ExpeditionContent? _expeditionContent;
+    private GameEvent? _event;
 
     /// <summary>Leaves the screen, once the player knows why.</summary>
     public Action? onClose { get; set; }
 
-    /// <summary>It is seen only for an expedition.</summary>
+    /// <summary>It is seen only for an expedition. After the end of its phase there is no content any more.</summary>
     public void Set(Mission? mission)
     {
-        _expeditionContent = mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null;
-        Object.SetActive(_expeditionContent is not null);
-        this.Follow(UpdateTime, _expeditionContent is null ? null : Seconds.Passed);
+        _event = mission is { IsExpedition: true } ? Character.Get.FindEvent(mission.event_id) : null;
+        _expeditionContent = _event is null ? null : mission!.FindEventContentStrict<GameEvent.ExpeditionContent>();
+        Object.SetActive(_event is not null);
+        this.Follow(UpdateTime, _event is null ? null : Seconds.Passed);
     }
 
     public void Cleanup() => Set(null);
 
     private void UpdateTime()
     {
-        if (_expeditionContent is not { } content) return;
-        timerText.Value = content.attemptEndsAt.FormatSecondsFromNow();
-        var isPhaseOver = !content.IsActive || content.Parent!.IsOpenedPhaseOver;
+        if (_event is not { } running) return;
+        timerText.Value = _expeditionContent?.attemptEndsAt.FormatSecondsFromNow() ?? "";
+        var isPhaseOver = _expeditionContent is not { IsActive: true } || !running.IsPhaseOpen;
         // While something is under way, the next second tells.
-        if (!isPhaseOver && content.attemptEndsAt.IsIncomplete || UIMgr.Instance.IsAnyUILocked) return;
+        if (!isPhaseOver && _expeditionContent!.attemptEndsAt.IsIncomplete || UIMgr.Instance.IsAnyUILocked) return;
         Cleanup();
-        var key = isPhaseOver ? "EventPhaseComplete" : "ExpeditionAttemptComplete";
-        ErrorPanel.DoStandardError(LanguageManager.Get(key), LanguageManager.Get(key + "Message"), onClose);
+        if (isPhaseOver) GameEvent.ShowPhaseComplete(running, onClose);
+        else ErrorPanel.DoStandardError(LanguageManager.Get("ExpeditionAttemptComplete"), LanguageManager.Get("ExpeditionAttemptCompleteMessage"), onClose);
     }
 }

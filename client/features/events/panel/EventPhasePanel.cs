@@ -55,7 +55,7 @@ public abstract class EventPhasePanel : UIPanel
         if (!IsOver(_gameEvent, phase)) return false;
         if (_isTellingOfTheEnd) return true;
         _isTellingOfTheEnd = true;
-        GameEvent.ShowPhaseComplete(Close);
+        GameEvent.ShowPhaseComplete(_gameEvent, Close);
         return true;
     }
 

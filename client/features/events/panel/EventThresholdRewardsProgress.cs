@@ -14,6 +14,7 @@ public sealed class EventThresholdRewardsProgress : Component
 
     private UIPanel? _parent;
     private GameEvent? _gameEvent;
+    private bool _isFirst;
 
     /// <summary>Something else is shown.</summary>
     public Signal OnChanged { get; } = new();
@@ -26,7 +27,7 @@ public sealed class EventThresholdRewardsProgress : Component
     {
         var isOther = shown?.instance_id != _gameEvent?.instance_id;
         (_parent, _gameEvent) = (parent, shown);
-        if (isOther) currentPointAmount.Initialize(shown?.victory_points ?? 0);
+        _isFirst |= isOther;
         Signal?[] goals = [.. (shown?.CurrentPhaseGoals ?? []).Where(static goal => goal.rewards is { Length: > 0 }).Select(static goal => goal.OnVictoryPointsChanged)];
         this.Follow(Refresh, [shown?.OnVictoryPointsChanged, .. goals]);
     }
@@ -56,7 +57,11 @@ public sealed class EventThresholdRewardsProgress : Component
         thresholdTitleText.SetTextLocalized(common is not null ? "EventAllCaptains" : HasRewardsToClaim ? "ClaimReward" : hasNext ? "EventNextReward" : "AllThresholdRewardsClaimed");
 
         var isFull = shown.unclaimed_threshold_rewards.Length > 0 || !hasNext;
-        currentPointAmount.AnimateTo(common?.victory_points ?? shown.victory_points, CountTime);
+        var points = common?.victory_points ?? shown.victory_points;
+        // What has been reached before the player came is no news.
+        if (_isFirst) currentPointAmount.Initialize(points);
+        else currentPointAmount.AnimateTo(points, CountTime);
+        _isFirst = false;
         goalPointAmount.Value = "/ " + FormatUtil.FormatAmount(common?.StepToClaim!.points ?? (isFull ? shown.last_threshold_points : shown.next_threshold_points));
         nextRewardSlider.AnimateToValue(isFull ? 1 : shown.NormalizedThresholdProgress, duration: CountTime);
         OnChanged.Raise();

@@ -91,7 +91,7 @@ public sealed partial class EventsPanel : UIPanel
         if (_event is not { } shown) return;
         continueEventBtn.SetMain(!thresholdProgress.HasRewardsToClaim);
         continueEventBtn.Interactable = shown is { IsCalculatingCurrentPhase: false, content: not null };
-        continueEventBtn.Label!.Key = shown.IsCalculatingCurrentPhase ? "EventCalculatingTimerText" : shown.victory_points > 0 ? "EventPlayOn" : "EventPlay";
+        continueEventBtn.Label!.Key = shown.IsCalculatingCurrentPhase ? "EventCalculatingTimerText" : shown is { victory_points: > 0 } or { content.IsUnderWay: true } ? "EventPlayOn" : "EventPlay";
     }
 
     /// <summary>Leads to what the event's present phase is about. A story comes first.</summary>

@@ -5,6 +5,8 @@ public sealed partial class EventResolutionPanel : UIPanel
 {
     private readonly Text eventNameTxt = null!;
     private readonly Text endRankTxt = null!;
+    private readonly SceneObject rankRosette = null!;
+    private readonly SceneObject rankPlate = null!;
     private readonly SceneObject squadRoot = null!;
     private readonly Text endRankSquadTxt = null!;
     private readonly Text squadNoteTxt = null!;
@@ -71,6 +73,10 @@ public sealed partial class EventResolutionPanel : UIPanel
         _event = ended;
         eventNameTxt.SetPlain(ended.name);
         ShowRank(endRankTxt, _result.final_rank);
+        // The last of the prizes is for everybody who took part, and no honour.
+        var isHonoured = ended.rankBrackets?.FirstOrDefault(bracket => bracket.ContainsRank(_result.final_rank)) is { last: > 0 };
+        rankRosette.SetActive(isHonoured);
+        rankPlate.SetActive(!isHonoured);
         squadRoot.SetActive(ended.HasSquadrons);
         var hasSquadRank = _result.final_squad_rank > 0;
         ShowRank(endRankSquadTxt, _result.final_squad_rank);

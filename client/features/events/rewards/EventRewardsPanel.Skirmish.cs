@@ -43,12 +43,12 @@ public sealed partial class EventRewardsPanel
     /// <param name="loot">What the battle itself has brought; null when the player comes back to a choice.</param>
     public static void OpenForSkirmish(bool hasWon, IReadOnlyList<Reward>? loot, GameEvent? gameEvent)
     {
-        if (HasPhaseChanged(gameEvent)) GameEvent.ShowPhaseComplete();
+        if (HasPhaseChanged(gameEvent)) GameEvent.ShowPhaseComplete(gameEvent);
         else
             UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
             {
                 (panel._rewards, panel._gameEvent, panel._isSkirmish, panel.IsBattleSuccess) = (loot ?? [], gameEvent, true, hasWon);
-                panel.OpenBefore(panel.HasChoice ? () => SkirmishBattleStartPanel.OpenPanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!));
+                panel.OpenBefore(panel.HasChoice ? () => NextSkirmishBattlePanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!));
             });
     }
 
@@ -57,6 +57,9 @@ public sealed partial class EventRewardsPanel
         gameEvent is not { HasEnded: false, SkirmishContent.currentProgress: not (ProgressAvailable or ProgressBattling) };
 
     public static void OpenStartSkirmishPanel(GameEvent gameEvent) => SkirmishEventDashboard.OpenPanel(gameEvent);
+
+    /// <summary>Goes on to whoever bars the way next.</summary>
+    public static void NextSkirmishBattlePanel(GameEvent? gameEvent) => SkirmishBattleStartPanel.OpenPanel(gameEvent);
 
     public override void OnEscapePressed()
     {
@@ -155,8 +158,9 @@ public sealed partial class EventRewardsPanel
     {
         if (HasPhaseChanged(_gameEvent) || _gameEvent is not { IsRunning: true } running)
         {
+            var over = _gameEvent;
             Close();
-            GameEvent.ShowPhaseComplete();
+            GameEvent.ShowPhaseComplete(over);
             return null;
         }
         var reply = await request(running.instance_id, running.opened_phase).SendAsync(lockUI: true);

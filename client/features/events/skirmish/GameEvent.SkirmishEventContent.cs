@@ -50,6 +50,8 @@ public sealed partial class GameEvent
         public int BonusHull => CurrentDifficultyConfig?.hullBonus ?? 0;
         public SkirmishEventBattleStation[]? BattleStations => CurrentDifficultyConfig?.battleStations;
 
+        public override bool IsUnderWay => currentProgress is not (ProgressAvailable or ProgressFailed or ProgressComplete or "");
+
         public override ImageRef Icon => IconUnlessHybrid(SKIRMISH_CONTENT_ICON);
 
         public override void Serialize(IStreamSerializer s)

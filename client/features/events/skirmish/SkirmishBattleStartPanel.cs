@@ -29,7 +29,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
     /// <summary>Shows the next battle, unless there is no run that it could belong to.</summary>
     public static void OpenPanel(GameEvent? gameEvent)
     {
-        if (HasPhaseChanged(gameEvent)) GameEvent.ShowPhaseComplete();
+        if (HasPhaseChanged(gameEvent)) GameEvent.ShowPhaseComplete(gameEvent);
         else
             UIMgr.Instance.EnsurePanel<SkirmishBattleStartPanel>(panel =>
             {
@@ -71,7 +71,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
             battle => ShipBattlePanel.Open(battle, new SkirmishQuestContext(running)), _ =>
             {
                 Close();
-                GameEvent.ShowPhaseComplete();
+                GameEvent.ShowPhaseComplete(running);
             });
     }
 

@@ -12,7 +12,7 @@ public sealed class SkirmishBattleStationsDisplay : BattleStationsDisplay
 
     /// <summary>Whether there is no run any more that a ship could be prepared for.</summary>
     public static bool HasPhaseChanged(GameEvent? gameEvent) =>
-        gameEvent is not { HasEnded: false, SkirmishContent: { currentProgress: not GameEvent.SkirmishEventContent.ProgressAvailable, Ship: not null } };
+        gameEvent is not { IsPhaseOpen: true, SkirmishContent: { currentProgress: not GameEvent.SkirmishEventContent.ProgressAvailable, Ship: not null } };
 
     public void Set(Ship ship, GameEvent gameEvent)
     {
@@ -48,7 +48,7 @@ public sealed class SkirmishBattleStationsDisplay : BattleStationsDisplay
         }
         undo(roster);
         CloseParentPanel();
-        GameEvent.ShowPhaseComplete();
+        GameEvent.ShowPhaseComplete(_gameEvent);
     }
 
     private void CloseParentPanel()

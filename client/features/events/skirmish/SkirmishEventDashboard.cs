@@ -21,12 +21,17 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
     private string? _shownShip;
 
     /// <param name="difficulty">The one to begin with; otherwise that of the last run.</param>
-    public static void OpenPanel(GameEvent gameEvent, string? difficulty = null) => UIMgr.Instance.EnsurePanel<SkirmishEventDashboard>(panel =>
+    public static void OpenPanel(GameEvent gameEvent, string? difficulty = null)
     {
-        panel.Event = gameEvent;
-        panel._selectedDifficulty = difficulty ?? gameEvent.SkirmishContent?.currentDifficulty ?? DifficultyNormal;
-        panel.Open();
-    });
+        if (!gameEvent.IsPhaseOpen) GameEvent.ShowPhaseComplete(gameEvent);
+        else
+            UIMgr.Instance.EnsurePanel<SkirmishEventDashboard>(panel =>
+            {
+                panel.Event = gameEvent;
+                panel._selectedDifficulty = difficulty ?? gameEvent.SkirmishContent?.currentDifficulty ?? DifficultyNormal;
+                panel.Open();
+            });
+    }
 
     public static string LabelOf(string difficulty) => difficulty switch
     {
@@ -121,9 +126,15 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
         else SkirmishBattleStartPanel.OpenPanel(running);
     }
 
+    private void ShowRewards()
+    {
+        if (Event is { } shown) EventRewardsPopup.Open(shown);
+    }
+
     private void EndPhase()
     {
+        var over = Event;
         Close();
-        GameEvent.ShowPhaseComplete();
+        GameEvent.ShowPhaseComplete(over);
     }
 }

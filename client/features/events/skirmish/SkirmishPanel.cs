@@ -10,7 +10,7 @@ public abstract class SkirmishPanel : UIPanel
     protected GameEvent.SkirmishEventContent? Skirmish => Event?.SkirmishContent;
 
     /// <summary>Whether the event is still in the phase in which the screen was opened.</summary>
-    protected bool IsInItsPhase => Event is { HasEnded: false } running && (running.CurrentPhase?.index ?? -1) == _currentPhaseIndex;
+    protected bool IsInItsPhase => Event is { IsPhaseOpen: true } running && (running.CurrentPhase?.index ?? -1) == _currentPhaseIndex;
 
     public override Action Resumer()
     {
@@ -31,10 +31,11 @@ public abstract class SkirmishPanel : UIPanel
     /// <summary>Shows what has changed in the event.</summary>
     protected virtual void Refresh() { }
 
-    protected static void ForceClose()
+    protected void ForceClose()
     {
+        var over = Event;
         UIMgr.Instance.ReturnToHUD();
-        GameEvent.ShowPhaseComplete();
+        GameEvent.ShowPhaseComplete(over);
     }
 
     private void OnEventsChanged()

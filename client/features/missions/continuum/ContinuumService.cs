@@ -64,6 +64,7 @@ public sealed class ContinuumService : IDisposable
         reply.ConvertTo<ContinuumMessages.ManifestResponse>("manifest");
         await ArchetypeCache.Get.WaitForCompleteAsync();
         _initialized = true;
+        ContinuumLogger.Log("The equipment of the continuum is known");
     }
 
     private void GetMissionInfo()

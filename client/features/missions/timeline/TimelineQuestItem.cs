@@ -64,7 +64,7 @@ public sealed partial class TimelineQuestItem : Component
     public void SetResolution(bool isResolutionReady, Faction? faction)
     {
         (_isResolution, _isResolutionReady, _faction) = (true, isResolutionReady, faction);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[newGroup, starGroup, questPreview.Object, nodeIcon.Object.Parent!]) part.SetActive(false);
+        new[] { newGroup, starGroup, questPreview.Object, nodeIcon.Object.Parent! }.SetActive(false);
         Light(faction is null ? null : FactionColors.Of(faction.icon));
         nameTxt.Value = faction?.name ?? "";
         factionImg.Object.SetActive(faction is not null);

@@ -86,6 +86,7 @@ public sealed class ObjectiveDisplay : Component
         {
             var reply = await ObjectiveMessages.ClaimReward(claimed.id).SendAsync(lockUI: true);
             if (ErrorPanel.TryHandleError(reply)) return;
+            ObjectiveLogger.Log($"Claimed {archetype.Symbol}, milestone {claimed.MilestoneClaimed}");
             await ObjectiveRewards.Reveal(reply);
             if (wasLast) _panel.RemoveObjectiveData(archetype.Id);
         }

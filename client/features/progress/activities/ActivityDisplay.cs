@@ -123,6 +123,7 @@ public partial class ActivityDisplay : Component
     protected virtual async void Claim()
     {
         if (!Character.Get.dailyActivities.Contains(Activity)) return;
+        ActivitiesLogger.LogFormat("Claiming activity {0}", Activity.id);
         var reply = await DailyActivityMessages.Complete(Activity.id).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply)) ShowWhatIsRare(reply);
     }

@@ -179,7 +179,7 @@ public sealed class ArenaStage : StillView
         var hold = Ship.Object.Parent!.Transform;
         if (Berth is null || !hold.Object.ActiveSelf) return;
         var rect = Berth.Rect.LocalRect;
-        var middle = Transform.ToLocal(Berth.Transform.ToWorld(new Vector3(rect.Center.X, rect.Center.Y, 0)));
+        var middle = Transform.ToLocal(Berth.Transform.ToWorld(rect.Center.xy0()));
         var (left, right) = (Camera.ToWorld(new(middle.X - rect.Width / 2, middle.Y, Depth)), Camera.ToWorld(new(middle.X + rect.Width / 2, middle.Y, Depth)));
         var (at, size) = ((left + right) / 2, (right - left).Length / ShipLength);
         hold.LocalPosition = Vector3.Lerp(at + new Vector3(-6 * Distance, 0, -3 * Distance), _light, Flight) + new Vector3(0, MathF.Sin(time * 0.31f) * 0.03f, 0);

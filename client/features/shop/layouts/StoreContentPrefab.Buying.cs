@@ -14,10 +14,16 @@ public sealed partial class StoreContentPrefab
     [ForgetsPlayer]
     internal static void ForgetPurchase() => _inPurchase = false;
 
+    private bool IsOfEvent => _parentLayoutName.StartsWith("event", StringComparison.Ordinal);
+
     private bool IsOfFaction => _parentLayoutName.Contains(FactionLayouts, StringComparison.Ordinal);
 
     private void AskToBuy(StoreLayoutGridContent content, CurrencyAmount cost) =>
-        PurchasePopupPanel.Build().Cost(cost.IsCoupon || HasCouponEntitlement(content.symbol) ? null : cost.ToGameCost()).OnCompletion(() => Buy(content, cost).Forget()).Show();
+        PurchasePopupPanel.Build().Cost(cost.IsCoupon || HasCouponEntitlement(content.symbol) ? null : cost.ToGameCost()).Message(QuestionFor(content, cost)).OnCompletion(() => Buy(content, cost).Forget()).Show();
+
+    /// <summary>In an event the goods stand where one presses on the way to something else, so merits aren't spent without a question.</summary>
+    private string QuestionFor(StoreLayoutGridContent content, CurrencyAmount cost) =>
+        IsOfEvent && !cost.IsCoupon && cost.ToGameCost() is { currency: Currency.PremiumEarnable } ? content.title ?? content.Reward?.fullName ?? "" : "";
 
     private Task Buy(StoreLayoutGridContent content, CurrencyAmount cost) => Once(async () =>
     {

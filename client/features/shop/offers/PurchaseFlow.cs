@@ -16,6 +16,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     public async Task<bool> ExecuteAsync()
     {
         if (listing.PriceType != PlayerListingViewExtensions.InGameCurrency) throw new InvalidOperationException($"Unknown price type: {listing.Symbol}, {listing.PriceType}");
+        AppsFlyerDelegate.TrackInitiatedCheckout();
         NetMsg.Response reply;
         using (UIMgr.Instance.MakeLockScope(this, true))
         {
@@ -43,6 +44,13 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
             return;
         }
         Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");
+        if (reply.IsOpen || reply.StatusCode == 0)
+        {
+            // Nobody knows. It may have been bought, and paid for.
+            ErrorPanel.ExtractErrorFromResponse(reply, out var title, out var text);
+            await message.Title(title).Message(text).ShowAsync();
+            return;
+        }
         await message.TTitle("PurchaseFailed").Message(ErrorPanel.WithReasonOf(reply, LanguageManager.Get("PurchaseFailureUnknown"))).ForceScroll().ShowAsync();
     }
 

@@ -31,6 +31,7 @@ public sealed class ShopListingInfoToggle : Component
     {
         _content.SetActive(isOn);
         if (!isOn || _listing is not { } listing) return;
+        AppsFlyerDelegate.TrackContentView();
         var description = (listing.offer.descriptions.TextFromListingArray(Description) ?? "").WithLegacyNewlinesScrubbed();
         _text.Value = description;
         if (!listing.HasDropRateObtains() || await ServiceManager.Resolve<StoreService>().DropRateInfoAsync(_store!, listing) is not { } odds) return;

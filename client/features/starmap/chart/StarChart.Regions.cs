@@ -16,7 +16,7 @@ internal sealed partial class StarChart
     private ChartLayer Clouds { get; set; } = null!;
 
     /// <summary>What the light is on.</summary>
-    public Vector2 Focus { set => Clouds.Material.Set("focus", new Vector3(value.X, value.Y, 0)); }
+    public Vector2 Focus { set => Clouds.Material.Set("focus", value.xy0()); }
 
     /// <summary>Those of its shaders that are made for a map, with a map without regions.</summary>
     internal static Shader[] MakeSampleShaders()

@@ -26,7 +26,7 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
         mission = shown;
         tutorialId.SetFullyQualifiedId($"mission:{mission.symbol}");
         billboard.UpdatePosition(mission.marker, camera);
-        portrait.ImageRef = mission.episode_portrait ?? mission.marker_icon;
+        portrait.ImageRef = mission.episode_portrait?.Face ?? mission.marker_icon;
         titleTxt.Value = TitleOf(mission.episode);
         infoTxt.Value = mission.episode_title ?? "";
         caption.Fit(infoTxt);

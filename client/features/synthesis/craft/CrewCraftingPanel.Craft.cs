@@ -48,6 +48,7 @@ public sealed partial class CrewCraftingPanel
             screen.Dispose();
             return;
         }
+        CrewCraftingLogger.Log($"{archetype.symbol} has come, one of {FilteredCrew.Count}");
         AppsFlyerDelegate.TrackCrewCrafted(archetype.symbol ?? "", usesCoupon);
         if (usesCoupon) TutorialStateMachineManager.Instance.FireEvent("CrewCraftingCouponSpent");
 

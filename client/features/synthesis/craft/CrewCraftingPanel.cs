@@ -15,6 +15,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     private Text _creditCostLabel = null!;
     private Text _energyCostLabel = null!;
     private ReceiverDial dial = null!;
+    private VeltroRarityDisplay rarities = null!;
     private SceneObject _emptyCrewListGroup = null!;
     private CrewCraftingConfirmationDisplay _confirmationDisplay = null!;
     private SceneObject _defaultGrp = null!;
@@ -143,6 +144,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
         _confirmationModel?.Calculate();
         UpdateKeystoneSlotDisplays();
         dial.Show(FilteredCrew.Count, AllowedCrew.Count);
+        rarities.AnimateTo(FilteredCrew.ToRarityBreakdown(), FilteredCrew.Count, AllowedCrew.Count);
         _emptyCrewListGroup.SetActive(FilteredCrew.Count == 0);
         ShowPrice();
         ShowButton();

@@ -21,14 +21,14 @@ public sealed class AlertAnimation : Component
         alertGraphic.Rect.AnchoredPosition = transform1.Rect.AnchoredPosition;
         alertGraphic.Transform.LocalScale = Vector3.One;
         scanlines.Color = scanlines.Color.WithAlpha(0);
-        foreach (var text in texts) text.SetActive(true);
+        texts.SetActive(true);
     }
 
     public void AnimateScanlines() => scanlines.TweenAlpha(alphaTo, DurationTo).Loop(-1, LoopType.ThereAndBack);
 
     public void MoveScaleAlert()
     {
-        foreach (var text in texts) text.SetActive(false);
+        texts.SetActive(false);
         alertGraphic.Rect.TweenAnchoredPosition(transform2.Rect.AnchoredPosition, MoveTime).Ease(Ease.InOutCubic);
         alertGraphic.Transform.TweenScale(Vector3.One * 0.5f, MoveTime).Ease(Ease.InOutCubic);
     }

@@ -15,7 +15,7 @@ public sealed class DilemmaPanelAnimation : Component
 
     public IEnumerator DilemmaAnimTiming(IReadOnlyList<SceneObject> options)
     {
-        foreach (var option in options) option.SetActive(false);
+        options.SetActive(false);
         dilemmaPanel.SetVisible(false);
         resolutionPanel.SetVisible(false);
         character2.SetVisible(false);

@@ -14,7 +14,7 @@ public sealed partial class VoyageEventContestPanel
         return () =>
         {
             if (phase is null || GameEventService.FindGameEventByVoyage(voyage) is not { HasEnded: false, IsCalculatingCurrentPhase: false } running || running.CurrentPhase?.index != phase)
-                GameEventService.EmergencyPanelClose("EventPhaseComplete", "VoyageEventCalculationStarted");
+                GameEventService.LeaveForEvent(GameEventService.FindGameEventByVoyage(voyage));
             else UIMgr.Instance.EnsurePanel<VoyageEventContestPanel>(panel =>
             {
                 UIMgr.Instance.RegisterSnapshot(panel, snapshot);

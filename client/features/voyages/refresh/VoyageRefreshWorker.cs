@@ -15,6 +15,8 @@ public sealed class VoyageRefreshWorker(Func<RefreshType, RefreshType, Concurren
             SendAllAsync(incoming).Forget();
             return;
         }
+        if (incoming.Type == _currentRequest.Type && incoming.Type != RefreshType.RefreshState)
+            VoyagesLogger.Log($"VoyageRefreshWorker met a state : incoming request: {incoming.Type}, ongoing: {_currentRequest.Type}");
         // One that hears the reply and asks again must not share it.
         switch (_currentRequest.Answer.IsCompleted ? ConcurrentBehavior.Queue : judge(incoming.Type, _currentRequest.Type))
         {

@@ -2,10 +2,12 @@ using System.Text.Json.Serialization;
 
 namespace Core.Platform.SDK.Chat;
 
+using static Core.Serialization.JsonSerializable;
+
 public enum MessageType { Admin, User }
 
 /// <summary>What somebody has said in a room.</summary>
-public sealed class Message
+public sealed class Message : ISerializable
 {
     public string messageId = "";
     public string roomId = "";
@@ -16,4 +18,14 @@ public sealed class Message
     public long timestampMillis;
 
     [JsonIgnore] public MessageType Type => gamerTag == 0 ? MessageType.Admin : MessageType.User;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("messageId", ref messageId);
+        s.Serialize("roomId", ref roomId);
+        s.Serialize("gamerTag", ref gamerTag);
+        s.Serialize("content", ref content);
+        s.Serialize("censoredContent", ref censoredContent);
+        s.Serialize("timestampMillis", ref timestampMillis);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class MailMessage
     public string expires = "";
     public List<MailAttachment> attachments = [];
 
-    [JsonIgnore] public MailState MailState => Enum.Parse<MailState>(state);
+    [JsonIgnore] public MailState MailState => default(MailState).FromString(state);
 
     /// <summary>Whether something in it has not been taken yet.</summary>
     [JsonIgnore] public bool HasNewAttachments => attachments.Exists(attachment => attachment.MailAttachmentState == MailAttachmentState.New);
@@ -32,7 +32,7 @@ public sealed class MailAttachment
     public string state = "";
     public long target;
 
-    [JsonIgnore] public MailAttachmentState MailAttachmentState => Enum.Parse<MailAttachmentState>(state);
+    [JsonIgnore] public MailAttachmentState MailAttachmentState => default(MailAttachmentState).FromString(state);
 }
 
 public sealed class MailAttachmentEntitlement

@@ -37,6 +37,13 @@ public sealed class NotificationService : Component
 
     public void RemoveAllInGameNotifications() => inGameNotifications.Clear();
 
+    /// <summary>Called when the platform's session begins. Only phones get push messages, for which there would be more to do.</summary>
+    public void RegisterForNotifications()
+    {
+        RegisterForLocalNotifications();
+        ClearDeliveredLocalNotifications();
+    }
+
     public void RegisterForLocalNotifications() => LocalRelay = new DummyLocalNotificationRelay();
 
     public void CreateNotificationChannel(string id, string name, string description) => LocalRelay?.CreateNotificationChannel(id, name, description);

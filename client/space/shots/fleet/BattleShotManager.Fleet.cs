@@ -67,7 +67,7 @@ public sealed partial class BattleShotManager
         foreach (var (ship, state) in controller.backgroundShips.Zip(sim.ships.Skip(2)))
         {
             state.rep = new("ally", controller.Object);
-            state.rep.Transform.LocalScale = controller.ship1.state.LocalScale;
+            state.rep.Transform.LocalScale = controller.ship1.state.Transform.LocalScale;
             ship.Object.SetParent(state.rep);
             ship.Transform.ResetPlacement();
             ship.ImpulseFX(1);

@@ -8,10 +8,10 @@ internal sealed class ItemsActivator(RectTransform list)
     public void Activate(IEnumerable<SceneObject> views)
     {
         // A view that stays in use is switched off and on as well, since it shows something new.
-        foreach (var view in _activatedItems) view.SetActive(false);
+        _activatedItems.SetActive(false);
         _activatedItems.Clear();
         _activatedItems.AddRange(views);
-        foreach (var view in _activatedItems) view.SetActive(true);
+        _activatedItems.SetActive(true);
         Layout.Force(list);
     }
 }

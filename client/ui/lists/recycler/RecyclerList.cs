@@ -18,7 +18,7 @@ public sealed class RecyclerList : Component
             if (i == _spawnedItems.Count) _spawnedItems.Add(Templates.Create(itemTemplate, Object));
             source.SetItem(_spawnedItems[i], i);
         }
-        foreach (var view in _spawnedItems.Skip(source.Count)) view.SetActive(false);
+        _spawnedItems.Skip(source.Count).SetActive(false);
         (_activator ??= new(Rect)).Activate(_spawnedItems.Take(source.Count));
     }
 }

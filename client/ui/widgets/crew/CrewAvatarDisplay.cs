@@ -42,9 +42,17 @@ public sealed class CrewAvatarDisplay : Component
         CrewAvatarSpec = null;
     }
 
-    public void Available() => SetAvailable(true);
+    public void Available()
+    {
+        SetAvailable(true);
+        portrait.ShowMaterial(CrewAvatar?.material ?? CrewAvatarSpec?.Material);
+    }
 
-    public void Unavailable() => SetAvailable(false);
+    public void Unavailable()
+    {
+        SetAvailable(false);
+        portrait.ShowMaterial(null);
+    }
 
     public void SetFromFleetMember(FleetMember member)
     {
@@ -56,13 +64,13 @@ public sealed class CrewAvatarDisplay : Component
 
     public void SetFromPlayerDisplayInfo(IPlayerDisplayInfo player)
     {
-        ShowPictures(player.Avatar, player.Background);
+        ShowPictures(player.Avatar, player.Background, player.Material);
         levelTxt?.Value = FormatUtil.FormatAmount(player.Level);
         crewName?.SetPlain(player.DisplayName);
         SetInspected(player.PlayerId == Account.Instance.id ? 0 : player.PlayerId);
     }
 
-    public void SetFromPvpBattle(ShipBattle.Battle battle) => ShowPictures(battle.opponentIcon, battle.opponentBackground);
+    public void SetFromPvpBattle(ShipBattle.Battle battle) => ShowPictures(battle.opponentIcon, battle.opponentBackground, battle.opponentMaterial);
 
     /// <summary>Has the button, where there is one, lead to the profile of a player; 0 for nobody.</summary>
     public void SetInspected(int playerId)
@@ -83,16 +91,17 @@ public sealed class CrewAvatarDisplay : Component
     private void Refresh()
     {
         var archetype = CrewAvatarSpec?.Archetype;
-        ShowPictures(CrewAvatar?.icon ?? archetype?.Icon, CrewAvatar?.background ?? CrewAvatarSpec?.Background);
+        ShowPictures(CrewAvatar?.icon ?? archetype?.Icon, CrewAvatar?.background ?? CrewAvatarSpec?.Background, CrewAvatar?.material ?? CrewAvatarSpec?.Material);
         if (CrewAvatar is null && CrewAvatarSpec is null) return;
         crewName?.Value = CrewAvatar?.shortName ?? archetype?.ShortName ?? "";
         var rarity = CrewAvatar?.maxRarity ?? archetype?.MaxRarity ?? 1;
         rarityDisplay?.SetRarity(rarity, rarity);
     }
 
-    private void ShowPictures(ImageRef? icon, ImageRef? background)
+    private void ShowPictures(ImageRef? icon, ImageRef? background, AssetBundleReference? material)
     {
         portrait.ImageRef = icon;
+        portrait.ShowMaterial(material);
         _background?.Object.SetActive(background is not null);
         _background?.ImageRef = background;
     }

@@ -1,3 +1,5 @@
+using Corvane.Ads;
+
 /// <summary>A tab that grows while it is chosen, with a number at its corner for what waits behind it.</summary>
 [Attached]
 public sealed class ToggleImageTabDisplay : Component
@@ -15,6 +17,9 @@ public sealed class ToggleImageTabDisplay : Component
     /// <summary>The badge that shows the tab's number.</summary>
     public Badge? NotificationBadge { get; set; }
 
+    /// <summary>The film at the tab's corner.</summary>
+    public AdNotificationIcon? AdNotificationBadge { get; set; }
+
     // No field, which would count as a part that the scene brings.
     private LayoutElement Size => field ??= Object.GetOrAdd<LayoutElement>();
 
@@ -22,6 +27,9 @@ public sealed class ToggleImageTabDisplay : Component
     {
         if (UseAlert) NotificationBadge?.Count = count;
     }
+
+    /// <summary>Marks the tab while a film is offered behind it; null for none.</summary>
+    public void SetAdChannel(VideoAds? channel) => AdNotificationBadge?.Set(channel);
 
     protected override void OnStarted()
     {

@@ -11,6 +11,8 @@ public sealed class ConflictChallengeBonus : Component
     private readonly Text value = null!;
     private readonly Image icon = null!;
     private readonly SceneObject targetPosition = null!;
+    private readonly Particles? skillParticle;
+    private readonly Particles? bonusParticle;
     private Vector3 startPosition;
     private Vector3 flightGoal;
     private Sequence? _sequence;
@@ -35,6 +37,7 @@ public sealed class ConflictChallengeBonus : Component
         };
         _sequence = new Sequence()
             .Append(group.TweenAlpha(1, AppearTime)).Join(Rect.TweenScale(1, AppearTime))
+            .AppendCallback(() => (bonus.type == BonusType.Skill ? skillParticle : bonusParticle)?.Play())
             .AppendInterval(HoldTime)
             .AppendCallback(() => slider.AnimateToValue(target, duration: AppearTime))
             .Append(Rect.TweenLocalPosition(flightGoal, AppearTime)).Join(group.TweenAlpha(0, AppearTime)).Join(Rect.TweenScale(0, AppearTime))

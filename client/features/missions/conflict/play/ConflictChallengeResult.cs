@@ -28,6 +28,7 @@ public sealed partial class ConflictChallengeResult : Component
     private Challenge challenge = null!;
     private Queue<Bonus> bonuses = new();
     private Color _usualEdge;
+    private Action<State>? stateHandler;
     private Action? completeHandler;
 
     public enum State { Start, Bonuses, Roll, FinalResults, ModifierFlight, ItemRewardFlight, Complete }
@@ -36,9 +37,10 @@ public sealed partial class ConflictChallengeResult : Component
 
     private ConflictPanel Panel { get; set; } = null!;
 
-    public void Show(ConflictPanel panel, ChallengeResult shown, Action onComplete)
+    /// <param name="onStateChanged">Is told of each step, once it has begun.</param>
+    public void Show(ConflictPanel panel, ChallengeResult shown, Action onComplete, Action<State>? onStateChanged = null)
     {
-        (Panel, result, challenge, completeHandler) = (panel, shown, shown.GetChallenge()!, onComplete);
+        (Panel, result, challenge, completeHandler, stateHandler) = (panel, shown, shown.GetChallenge()!, onComplete, onStateChanged);
         Object.SetActive(true);
         (titleText.Value, vignette.ImageRef) = (challenge.name ?? "", challenge.image);
         (skillIcon.Sprite, skillIcon.Color) = (SkillSpriteSet.FindSkillIcon(challenge.skill), SkillSpriteSet.FindSkillColor(challenge.skill));
@@ -84,6 +86,7 @@ public sealed partial class ConflictChallengeResult : Component
                 Outtro();
                 break;
         }
+        stateHandler?.Invoke(state);
     }
 
     private void ShowNextBonus()

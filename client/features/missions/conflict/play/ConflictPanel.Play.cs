@@ -133,7 +133,11 @@ public sealed partial class ConflictPanel
         crewCardGroup.SetVisible(false);
         nodeField.HideUnreachableLines(conflict, showResults: false);
         nodeField.FindNodeById(result.id)?.ShowCrew(result.GetCrew()?.portrait);
-        challengeResult.Show(this, result, () => OnRollComplete(result));
+        challengeResult.Show(this, result, () => OnRollComplete(result), step =>
+        {
+            // Whoever has made it has something to say.
+            if (step == ConflictChallengeResult.State.FinalResults && result.success) result.GetCrew()?.PlayVOClip("action");
+        });
     }
 
     private void OnRollComplete(ChallengeResult result)

@@ -27,7 +27,7 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
     public void SetDefaultView()
     {
         challenge = null;
-        foreach (var section in new[] { skillObj, difficultyObj, traitsObj, rewardsObj }) section.SetActive(false);
+        new[] { skillObj, difficultyObj, traitsObj, rewardsObj }.SetActive(false);
         // Cadet challenges say it in a place of their own.
         lockTxt.Value = quest is { cadetChallenge: false } ? quest.crew_requirements?.description ?? "" : "";
         locksObj.SetActive(lockTxt.Value.Length > 0);

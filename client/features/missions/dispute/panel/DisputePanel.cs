@@ -160,7 +160,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         titleTxt.Value = mission.episode_title ?? "";
         storyRoot.SetActive(true);
         hall.Show(mission.IsContinuum ? UIConfig.UIColor.HighlightPurple : _evening);
-        GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
+        GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait?.Figure);
         ShowTimeline(mission, null);
         expeditionTimer.Set(mission);
         // The time is what counts there, and takes the place of the balances.

@@ -8,6 +8,8 @@ public sealed class SpecialOfferListingDisplay : AbstractOfferTag, IListingWithN
     private const int FirstLine = 2;
 
     private readonly List<Text> _bonusTxt = [];
+    private readonly List<WebSprite> _images = [];
+    private readonly List<Image> ticks = [];
     private SceneObject _navigationControls = null!;
     private PipDisplay _pipDisplay = null!;
     private VisitNeighbor? _neighborNavigator;
@@ -26,6 +28,9 @@ public sealed class SpecialOfferListingDisplay : AbstractOfferTag, IListingWithN
         {
             line.SetDynamicTextFromListingArrayValue(listing.offer.descriptions, FirstLine + index, listing.VipObtain());
             line.Object.Parent!.SetActive(line.Value.Length > 0);
+            // The first picture is that of the offer itself.
+            _images[index].SetDefaultImageFromListingArray(listing, 1 + index);
+            ticks[index].Object.SetActive(listing.DefaultImage(1 + index) is null);
         }
     }
 

@@ -46,7 +46,18 @@ public abstract class BatchManager<T>(CoroutineService coroutineService, int bat
     {
         if (_heartbeatSeconds == seconds) return;
         _heartbeatSeconds = seconds;
-        if (!_isActive) return;
+        RestartHeartbeat(onlyIfStarted: true);
+    }
+
+    /// <summary>Has the next beat count from now.</summary>
+    /// <param name="onlyIfStarted">Whether a manager that rests is left alone.</param>
+    public void RestartHeartbeat(bool onlyIfStarted)
+    {
+        if (!_isActive)
+        {
+            if (!onlyIfStarted) Start();
+            return;
+        }
         _heartbeat?.Stop();
         StartHeartbeat();
     }

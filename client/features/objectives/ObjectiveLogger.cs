@@ -1,0 +1,6 @@
+namespace Game.Objective;
+
+public static class ObjectiveLogger
+{
+    public static void Log(object? message) => Core.Spew.Logger.DoSpew(message);
+}
