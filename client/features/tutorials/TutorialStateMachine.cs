@@ -66,7 +66,8 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
             _currentState = _states.Find(state => state.Id == saved);
             if (_currentState is null) Log.Warning($"Could not find state {saved} in tutorial {_symbol}.");
             if (!_isVisit && Manager.ActiveStateMachine is null) Manager.ActiveStateMachine = this;
-            else if (!_isVisit && !IsCompleted) Log.Warning($"Tutorial {_symbol} has state {saved}, but manager already has active state machine.");
+            // Those who lead the player back speak one after the other, however many have begun.
+            else if (!_isVisit && !_leadsBack && !IsCompleted) Log.Warning($"Tutorial {_symbol} has state {saved}, but manager already has active state machine.");
         }
         CatchUp();
     }

@@ -21,6 +21,17 @@ public partial class Crew
         return cross_fuse_targets.Contains(other.symbol) && !IsImmortal && !other.IsImmortal && rarity == maxRarity;
     }
 
+    /// <summary>There is a better copy, also when that is away: whatever somebody gives to this one would be lost with it.</summary>
+    public bool IsSpare
+    {
+        get
+        {
+            var copies = new List<Crew>();
+            Character.Get.FindAllCrewWithSymbol(symbol, copies);
+            return copies.Exists(copy => CompareCrewByRarityThenXP(copy, this) > 0);
+        }
+    }
+
     /// <summary>The player's crew that this one can be fused with, the least advanced first.</summary>
     public List<Crew> FindCrewToFuse(bool includeCrossFuse)
     {

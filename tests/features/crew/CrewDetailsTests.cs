@@ -6,7 +6,7 @@ namespace Tests.Features.Crews;
 /// <summary>One crew member in full, and what a captain does for it.</summary>
 public sealed class CrewDetailsTests : GameTest
 {
-    private const int Ilka = 30, Isolde = 34, Rosalind = 35, Oro = 37, Thalen = 38;
+    private const int Ilka = 30, HerCopy = 33, Isolde = 34, Rosalind = 35, Oro = 37, Thalen = 38;
 
     private readonly CrewDetailsPanel _panel;
 
@@ -220,6 +220,19 @@ public sealed class CrewDetailsTests : GameTest
         Assert.True(Roster.AllCrew[^1].InOverFlow);
         Assert.DoesNotContain(Crew(Oro), Roster.AllCrew);
         Assert.Equal(0, CrewDetailsPanel.CompareCrew(Crew(Isolde), Crew(Isolde)));
+    }
+
+    /// <summary>A captain was to dress the copy at home while the one whom he trains was on a voyage.</summary>
+    [Fact]
+    public void NothingIsSpentOnASpareCopyAlsoWhileTheOtherIsAway()
+    {
+        var (better, spare) = (Crew(Isolde), Crew(HerCopy));
+        Assert.Equal((false, true), (better.IsSpare, spare.IsSpare));
+        (better.activeLocation.status, spare.activeLocation.status) = (CrewActiveStatus.Idle, CrewActiveStatus.Idle);
+        Assert.Equal(NextStep.Kind.Fuse, NextStep.For(spare).What);
+        better.activeLocation.status = CrewActiveStatus.OnVoyage;
+        Assert.Equal(NextStep.Kind.None, NextStep.For(spare).What);
+        Assert.True(CrewDetailsPanel.CompareCrew(better, spare) < 0);
     }
 
     [Fact]

@@ -57,6 +57,8 @@ public sealed class TutorialMaskTests : GameTest
         badge.SetCount(3);
         Frames(3, seconds: 0.5);
         Assert.False(IsDark());
+        // The frame stands evenly around the button, not around both together.
+        Assert.True((new TutorialTarget("TutorialStage:go").FindOpening()!.Value.Center - _go.Rect.WorldRect.Center).Length < 0.1f);
 
         bool IsDark() => Canvas.Pick(corner)?.Object.GetInParents<TutorialMaskPanel>() is not null;
     }
@@ -72,6 +74,18 @@ public sealed class TutorialMaskTests : GameTest
         var edge = new Vector2(_go.Rect.WorldRect.Center.X, _other.Rect.WorldRect.Bottom + 3);
         Assert.True(new TutorialTarget("TutorialStage:go").FindOpening()!.Value.Contains(edge));
         Assert.NotNull(Canvas.Pick(edge)!.Object.GetInParents<TutorialMaskPanel>());
+    }
+
+    [Fact]
+    public void WhatWasSaidOfAScreenEndsWithItAlsoWhileTheNextOneAsksTheServer()
+    {
+        var target = new TutorialTarget("TutorialStage:go");
+        Assert.NotNull(target.FindOpening());
+        using var request = UIMgr.Instance.MakeLockScope(this, true);
+        Assert.NotNull(target.FindOpening());
+        UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
+        Assert.Null(target.FindOpening());
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed partial class CrewDetailsPanel
     public static int CompareCrew(Crew a, Crew b)
     {
         static (int, int, int, int, int, int) Rank(Crew crew) => (crew.Available ? 1 : 0, crew.isFavorite ? 1 : 0,
-            CrewNotificationManager.instance.CrewNotificationCount(crew), crew.level, crew.maxRarity, crew.rarity);
+            crew.IsSpare ? 0 : CrewNotificationManager.instance.CrewNotificationCount(crew), crew.level, crew.maxRarity, crew.rarity);
         return Rank(b).CompareTo(Rank(a));
     }
 

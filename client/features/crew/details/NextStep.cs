@@ -18,10 +18,11 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
     {
         if (!crew.Available) return default;
         if (crew.IsImmortal) return FindFreeGearSlot(crew) is >= 0 and var free ? new(Kind.Gear, free) : default;
+        if (crew.IsSpare) return CanFuseNow(crew) ? new(Kind.Fuse) : default;
         if (FindSlot(crew, EquipmentSlotPrefab.EquipState.EQUIP) is >= 0 and var ready) return new(Kind.Equip, ready);
         if (FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing) return new(Kind.Build, missing);
         if (CanRankUp(crew)) return new(Kind.RankUp);
-        if (FusionPanel.IsCrewFusable(crew) && (HasEnoughCitations(crew) || crew.FindCrewToFuse(includeCrossFuse: true).Any(FusionPanel.IsCrewFusable))) return new(Kind.Fuse);
+        if (CanFuseNow(crew)) return new(Kind.Fuse);
         return CanTrain(crew) ? new(Kind.Train) : default;
     }
 
@@ -33,6 +34,9 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
 
     /// <summary>With a copy, or with items in place of one. Both may have to come home first.</summary>
     public static bool CanFuse(Crew crew) => crew.FindCrewToFuse(includeCrossFuse: true).Count > 0 || HasEnoughCitations(crew);
+
+    private static bool CanFuseNow(Crew crew) =>
+        FusionPanel.IsCrewFusable(crew) && (HasEnoughCitations(crew) || crew.FindCrewToFuse(includeCrossFuse: true).Any(FusionPanel.IsCrewFusable));
 
     public static bool CanTrain(Crew crew) => !crew.XpSaturated && Character.Get.HasItemOfType(ItemType.CrewExperienceTraining);
 

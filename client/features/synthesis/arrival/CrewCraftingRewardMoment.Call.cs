@@ -17,7 +17,7 @@ public sealed partial class CrewCraftingRewardMoment
 
     private readonly List<string> _bundles = [];
     private SceneObject randCrewGroup = null!;
-    private SceneObject faceGroup = null!;
+    private Image silenceImg = null!;
     private WebSprite randCrewImg = null!;
     private Text randCrewNameLabel = null!;
     private Text randPlanetNameLabel = null!;
@@ -58,10 +58,10 @@ public sealed partial class CrewCraftingRewardMoment
     private void FindPlaces() => knownPlaces = Character.Get.navMap is not { } map ? []
         : [.. map.GetKnownSystems().SelectMany(system => map.GetPlacesForSystem(system.symbol!)).Select(place => place.displayName).OfType<string>().Where(name => name.Length > 0).Distinct()];
 
-    /// <summary>Somebody flashes up somewhere. Where there are fewer people than flashes, the first ones show only a place.</summary>
+    /// <summary>Somebody flashes up somewhere. Where there are fewer people than flashes, nobody answers from the first places.</summary>
     private void ShowRandomCrew(CrewArchetype? shown)
     {
-        faceGroup.SetActive(shown is not null);
+        silenceImg.Object.SetActive(shown is null);
         randCrewImg.ImageRef = shown?.Portrait;
         randCrewNameLabel.Value = shown?.Name ?? "";
         _spot = PickOther(randCrewPositions.Length, _spot);

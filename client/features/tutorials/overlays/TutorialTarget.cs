@@ -19,12 +19,14 @@ public sealed class TutorialTarget(string id)
     public SceneObject? Element => TutorialManager.instance.GetTutorialObject(_reference);
 
     /// <summary>The part of the element that the player sees and can press, in canvas units. Null while there is none.</summary>
-    // A request locks everything for a moment, and then all is as before.
-    public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked ? _opening : _opening = Settle(LookForOpening());
+    // A request locks everything for a moment, and then all is as before, unless another screen has come with it.
+    public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked && !IsHidden ? _opening : _opening = Settle(LookForOpening());
 
     /// <summary>Whether a point lies on the element itself or on one of its badges.</summary>
     public bool Holds(Vector2 point) => Element is { Transform: RectTransform rect } element
         && (rect.WorldRect.Contains(point) || element.GetAllInChildren<NotificationIcon>().Exists(badge => badge.IsSeen && badge.Rect.WorldRect.Contains(point)));
+
+    private bool IsHidden => Element?.GetInParents<UIPanel>(includeInactive: true) is { isShown: false };
 
     private Rect? Settle(Rect? opening)
     {
@@ -41,6 +43,9 @@ public sealed class TutorialTarget(string id)
         // Badges look out over the corners, and the light's own corners are cut off.
         foreach (var badge in element.GetAllInChildren<NotificationIcon>())
             if (badge.IsSeen) whole = whole.Include(badge.Rect.WorldRect.Grow(BadgeMargin));
+        // The light stands evenly around the element all the same.
+        var margin = Vector2.Max(rect.WorldRect.Min - whole.Min, whole.Max - rect.WorldRect.Max);
+        whole = new(rect.WorldRect.Min - margin, rect.WorldRect.Size + margin * 2);
         var seen = whole.Intersect(UIMgr.Root.Rect.WorldRect);
         for (var around = element.Parent; around is not null; around = around.Parent)
             if (around.Get<Mask>() is { IsRunning: true, Inverted: false } mask) seen = seen.Intersect(mask.Rect.WorldRect);
