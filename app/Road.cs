@@ -17,7 +17,9 @@ namespace App;
 /// </remarks>
 internal sealed class Road : Watcher
 {
-    private const double Quiet = 0.15, StepPatience = 60, RoadPatience = 300, Rest = 3;
+    // A step's seconds are those that the game has moved on by, as it plays slowly on a crowded machine; a standstill's are true ones.
+    private const double StepPatience = 60, StandstillPatience = 300;
+    private const double Quiet = 0.15, Rest = 3;
 
     private readonly Hand _hand = new(Input.Source!);
     private readonly Activity _activity = new();
@@ -25,7 +27,7 @@ internal sealed class Road : Watcher
     private readonly IEnumerator<object?> _way;
     private (double Milliseconds, string Step, string? Panel) _slowest;
     private string _step = "";
-    private double _patience = RoadPatience;
+    private double _patience = StandstillPatience, _played;
     private long _lastFrame;
     private bool _isQuiet, _hasLooked, _wasLoading = true;
 
@@ -45,6 +47,7 @@ internal sealed class Road : Watcher
     protected override bool Look()
     {
         Measure();
+        _played += Clock.UnscaledDelta;
         var pause = _activity.Pause;
         _isQuiet = pause > (_album is null ? Quiet : RoadAlbum.Rest);
         if (Wording.Missing() is { } missing) Stop($"A text is missing: {missing}");
@@ -61,7 +64,6 @@ internal sealed class Road : Watcher
         foreach (var path in paths)
         {
             var start = Seconds;
-            _patience = start + RoadPatience;
             foreach (var moment in Play(File.ReadLines(path).Select(line => line.Trim()).Where(line => line is not ("" or ['#', ..])))) yield return moment;
             var end = Seconds;
             // What nobody sees any more gives back its room a moment later.
@@ -75,6 +77,7 @@ internal sealed class Road : Watcher
         foreach (var step in steps)
         {
             _step = step;
+            _patience = Seconds + StandstillPatience;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Seconds,4:0} s  {step}"));
             if (step == "back")
             {
@@ -86,7 +89,7 @@ internal sealed class Road : Watcher
                 continue;
             }
             var (until, presses) = Read(step);
-            var end = Seconds + StepPatience;
+            var end = _played + StepPatience;
             SceneObject? last = null;
             while (true)
             {
@@ -101,7 +104,7 @@ internal sealed class Road : Watcher
                     yield return null;
                     if (until is null) break;
                 }
-                if (Seconds > end) Stop($"This did not come about; what can be pressed is {Pressable.List()}");
+                if (_played > end) Stop($"This did not come about; what can be pressed is {Pressable.List()}");
                 if (_isQuiet && until is null) presses.FirstOrDefault(Pressable.ScrollTo);
                 yield return null;
             }

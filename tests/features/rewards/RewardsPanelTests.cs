@@ -139,6 +139,22 @@ public sealed class RewardsPanelTests : GameTest
         Assert.Equal(1, _ends);
     }
 
+    /// <summary>Scenes, challenges, results and levels go on in one place, where an impatient player presses again and again: nothing else may lie there.</summary>
+    [Fact]
+    public void PressingOnInTheSamePlaceLeadsOn()
+    {
+        Vector2 place = new(765, -455);
+        Show(RewardsPanel.Build().Rewards(new() { character_xp = 50 }).OnConfirm(() => _ends++).OnSecondaryConfirm(() => Assert.Fail("It is played again")));
+        Character.Get.levelUpEventHappened = true;
+        RunUntil(() => App.Pressable.Find("Play again") is not null);
+        Frames(60);
+        Player.Click(place);
+        Shown<LevelUpPanel>();
+        Frames(60);
+        Player.Click(place);
+        RunUntil(() => _ends == 1);
+    }
+
     [Fact]
     public void SkippedResultsLeadOnAtOnce()
     {
