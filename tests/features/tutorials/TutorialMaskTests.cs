@@ -58,7 +58,7 @@ public sealed class TutorialMaskTests : GameTest
         Frames(3, seconds: 0.5);
         Assert.False(IsDark());
         // The frame stands evenly around the button, not around both together.
-        Assert.True((new TutorialTarget("TutorialStage:go").FindOpening()!.Value.Center - _go.Rect.WorldRect.Center).Length < 0.1f);
+        Assert.True((_mask.Object.GetInChildren<TutorialLight>()!.Rect.WorldRect.Center - _go.Rect.WorldRect.Center).Length < 0.1f);
 
         bool IsDark() => Canvas.Pick(corner)?.Object.GetInParents<TutorialMaskPanel>() is not null;
     }

@@ -139,7 +139,9 @@ public sealed class TutorialMaskPanel : UIPanel
         Lay(topRight.Rect, max.X, min.Y, room.Width, room.Height);
         Lay(bottomRight.Rect, min.X, 0, room.Width, min.Y);
         Lay(bottomLeft.Rect, 0, 0, min.X, max.Y);
-        Lay(light.Rect, min.X, min.Y, max.X, max.Y);
+        if (opening is not { } lit || _target is null) return;
+        var frame = _target.Frame(lit);
+        Lay(light.Rect, frame.Left - room.Left, frame.Bottom - room.Bottom, frame.Right - room.Left, frame.Top - room.Bottom);
     }
 
     private static void Lay(RectTransform piece, float left, float bottom, float right, float top)

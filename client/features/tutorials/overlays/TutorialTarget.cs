@@ -22,6 +22,15 @@ public sealed class TutorialTarget(string id)
     // A request locks everything for a moment, and then all is as before, unless another screen has come with it.
     public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked && !IsHidden ? _opening : _opening = Settle(LookForOpening());
 
+    /// <summary>The frame around an opening: it stands evenly about the element, also when a badge looks out at one corner.</summary>
+    public Rect Frame(Rect opening)
+    {
+        if (Element?.Transform is not RectTransform rect) return opening;
+        var element = rect.WorldRect.Intersect(opening);
+        var margin = Vector2.Max(element.Min - opening.Min, opening.Max - element.Max);
+        return new(element.Min - margin, element.Size + margin * 2);
+    }
+
     /// <summary>Whether a point lies on the element itself or on one of its badges.</summary>
     public bool Holds(Vector2 point) => Element is { Transform: RectTransform rect } element
         && (rect.WorldRect.Contains(point) || element.GetAllInChildren<NotificationIcon>().Exists(badge => badge.IsSeen && badge.Rect.WorldRect.Contains(point)));
@@ -43,9 +52,6 @@ public sealed class TutorialTarget(string id)
         // Badges look out over the corners, and the light's own corners are cut off.
         foreach (var badge in element.GetAllInChildren<NotificationIcon>())
             if (badge.IsSeen) whole = whole.Include(badge.Rect.WorldRect.Grow(BadgeMargin));
-        // The light stands evenly around the element all the same.
-        var margin = Vector2.Max(rect.WorldRect.Min - whole.Min, whole.Max - rect.WorldRect.Max);
-        whole = new(rect.WorldRect.Min - margin, rect.WorldRect.Size + margin * 2);
         var seen = whole.Intersect(UIMgr.Root.Rect.WorldRect);
         for (var around = element.Parent; around is not null; around = around.Parent)
             if (around.Get<Mask>() is { IsRunning: true, Inverted: false } mask) seen = seen.Intersect(mask.Rect.WorldRect);
