@@ -105,7 +105,7 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     private void Leave()
     {
         var shown = _shown;
-        Close();
+        CloseForGood();
         RewardsPanel.ShowLevelUpOrNext(shown._levelRewards, shown._onConfirm);
     }
 }
