@@ -42,6 +42,21 @@ public sealed class VoyagePanelTests : GameTest
     }
 
     [Fact]
+    public void ADecisionCanWait()
+    {
+        Open<VoyageDetailsPanel>();
+        Ask(VoyageMessages.QueueDilemma(Voyage.id, "the_last_orchard"));
+        var choice = Shown<VoyageDilemmaPanel>();
+        RunUntil(() => Sees("It takes more Medicine than there is aboard"));
+        choice.OnEscapePressed();
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<VoyageDilemmaPanel>());
+        Frames(60);
+        Assert.Equal((false, false, true), (UIMgr.Instance.IsPanelOpen<VoyageDilemmaPanel>(), UIMgr.Instance.IsPanelOpen<VoyageDetailsPanel>(), Voyage.WaitsForDecision));
+        Open<VoyageDetailsPanel>();
+        Shown<VoyageDilemmaPanel>();
+    }
+
+    [Fact]
     public void AShipThatIsNotCalledHomeGoesOnTelling()
     {
         Open<VoyageDetailsPanel>();
