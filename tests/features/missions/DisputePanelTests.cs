@@ -69,6 +69,9 @@ public sealed class DisputePanelTests : SpaceTest
         Assert.Equal((4001, 4, 18), (history.faction_id, history.starsEarned, history.totalStars));
         // It leaves a trace there.
         RunUntil(() => SceneTree.FindAll<DisputeInfoPrefab>().Exists(mark => mark.history == history && mark.Object.GetAllInChildren<Text>().Any(text => text.Value == "The Lantern Accord" && text.Object.IsActive)));
+        // Its hall remembers who has won, on the timeline, too.
+        DisputePanel.Open(history);
+        RunUntil(() => SceneTree.FindAll<TimelineQuestItem>().Exists(node => node.Quest is null && node.Object.GetAllInChildren<Text>().Any(text => text.Value == "Ostran Compact" && text.Object.IsActive)));
     }
 
     /// <summary>Whoever leaves the story of a victory finds back to it in the hall.</summary>

@@ -7,11 +7,11 @@ public sealed partial class TimelineDisplay
     {
         Clear();
         _hasCurrent = false;
-        var (dispute, mission, extra, expedition, _) = _shown;
+        var (dispute, mission, extra, expedition, _, winner) = _shown;
         var last = AddQuests(mission);
         if (extra is not null)
         {
-            AddResolution(isReady: false, dispute is null ? null : FindWinner(dispute));
+            AddResolution(isReady: false, winner);
             last = AddQuests(extra) ?? last;
         }
         else if (dispute is not null) AddResolution(dispute.IsVictoryAvailable, null);
@@ -24,9 +24,6 @@ public sealed partial class TimelineDisplay
     }
 
     private static bool HasMore(Mission? mission) => mission is { state: not Mission.State.Completed, current_quest: not null };
-
-    private static Faction? FindWinner(Dispute dispute) =>
-        Character.Get.FindDisputeHistoryByEpisode(dispute.episode) is { } history ? Character.Get.FindFactionById(history.faction_id) : null;
 
     /// <returns>The last of them.</returns>
     private TimelineQuestItem? AddQuests(Mission? mission)

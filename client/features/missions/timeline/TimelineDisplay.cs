@@ -109,5 +109,6 @@ public sealed partial class TimelineDisplay : Component
     /// <param name="extraMission">The one that follows a faction's victory.</param>
     /// <param name="expedition">What an event adds: the phases to come.</param>
     /// <param name="mastery">The level to begin with.</param>
-    public readonly record struct Params(Dispute? dispute, Mission? mission, Mission? extraMission, GameEvent.ExpeditionContent? expedition, Quest.MasteryLevel mastery);
+    /// <param name="winner">The faction that has won the dispute, if it is decided.</param>
+    public readonly record struct Params(Dispute? dispute, Mission? mission, Mission? extraMission, GameEvent.ExpeditionContent? expedition, Quest.MasteryLevel mastery, Faction? winner = null);
 }

@@ -46,8 +46,9 @@ public sealed partial class DisputePanel
             rewardDisplays[i].Set(faction.reward);
         }
         continueBtn.Object.SetActive(resolution is { current_quest.isReplayableType: false });
-        ShowVictory(winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id), isOnRight);
-        ShowTimeline(first, resolution);
+        var victor = winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id);
+        ShowVictory(victor, isOnRight);
+        ShowTimeline(first, resolution, victor);
     }
 
     /// <summary>Tells the rest of the story of the victory.</summary>

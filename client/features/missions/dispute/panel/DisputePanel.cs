@@ -151,7 +151,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         var winner = Character.Get.FindFactionById(history.faction_id);
         hall.ShowWinner(new(winner?.representative_full_body, FactionColors.Of(winner?.icon)), isOnRight: false);
         ShowVictory(winner);
-        ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1));
+        ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1), winner);
     }
 
     private void ShowStory(Mission mission)
@@ -179,7 +179,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         completionFrame.EdgeColor = FactionColors.Of(winner.icon);
     }
 
-    private void ShowTimeline(Mission? mission, Mission? more)
+    private void ShowTimeline(Mission? mission, Mission? more, Faction? winner = null)
     {
         var isFirst = !_hasBegun;
         _hasBegun = true;
@@ -187,7 +187,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         // Whoever has been here goes on at the same level.
         var level = _masteryLevel ?? mission?.LastLevel ?? Quest.MasteryLevel.Standard;
         _masteryLevel = null;
-        tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, level));
+        tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, level, winner));
         if (isFirst) tl.LightUp();
     }
 }
