@@ -72,9 +72,9 @@ public sealed partial class RewardsPanel
         var advice = _shown._advice ?? (isBattle ? "ImproveShip" : "ImproveCrew");
         failBtnTitle.Key = advice;
         failHint.SetTextLocalized($"{advice}Hint", _shown._adviceValues);
-        failShipBtn.Object.SetActive(isBattle);
-        // Another team is chosen by playing again.
-        var isAboutCrew = isBattle || _shown._advice is null || _shown._trainee is not null;
+        // Another team and other battle stations are chosen by playing again.
+        failShipBtn.Object.SetActive(advice is "ImproveShip" or "BattleShipCanImprove");
+        var isAboutCrew = _shown._advice is null || _shown._trainee is not null;
         failCrewBtn.Object.SetActive(isAboutCrew);
         failCrewShopBtn.Object.SetActive(isAboutCrew);
     }

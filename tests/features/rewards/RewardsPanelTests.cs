@@ -52,8 +52,8 @@ public sealed class RewardsPanelTests : GameTest
     [Fact]
     public void ADefeatLeadsToWhatCanBeImproved()
     {
-        Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("BattleUsedNoAbility"));
-        Assert.True(Sees("You used no ability"));
+        Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("BattleShipCanImprove"));
+        Assert.True(Sees("Your ship can be better"));
         Press("To your ships");
         Shown<Game.ShipCollection.ShipDetailsPanel>().Return();
         Answer("Continue");
@@ -65,6 +65,19 @@ public sealed class RewardsPanelTests : GameTest
         // Somebody who was there, and not whoever stands first in the quarters.
         Press("To your crew");
         Assert.Equal(member, Shown<CrewDetailsPanel>().SelectedCrew);
+    }
+
+    [Theory]
+    [InlineData("BattleUsedNoAbility")]
+    [InlineData("BattleStationWasEmpty")]
+    [InlineData("BattleBetterCrewAboard")]
+    public void WhatTheNextTryMendsLeadsNowhereElse(string advice)
+    {
+        Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice(advice).OnSecondaryConfirm(() => _ends++));
+        Assert.True(Sees(LanguageManager.Get(advice)));
+        Assert.All(["To your ships", "To your crew", "Crew in the shop"], button => Assert.Null(App.Pressable.Find(button)));
+        Answer("Play again");
+        RunUntil(() => _ends == 1);
     }
 
     [Fact]
