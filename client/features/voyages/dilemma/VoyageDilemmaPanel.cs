@@ -101,10 +101,9 @@ public sealed class VoyageDilemmaPanel : UIPanel
         okButton.Interactable = true;
     }
 
-    /// <summary>Leaves the choice for later. The log would ask at once again, so the way back leads past it.</summary>
     private void Leave()
     {
-        if (_voyage?.WaitsForDecision == true && UIMgr.Instance.FindPanel<VoyageDetailsPanel>() is { } log) UIMgr.Instance.Forget(log);
+        VoyageDetailsPanel.PassBy(_voyage);
         Return();
     }
 

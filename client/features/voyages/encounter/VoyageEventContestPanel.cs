@@ -209,4 +209,10 @@ public sealed partial class VoyageEventContestPanel : UIPanel, ISnapshotable, IV
     {
         if (GameEventService.FindGameEventByVoyage(_voyage) is { } running) EventRulesPopup.Open(running);
     }
+
+    private void Leave()
+    {
+        VoyageDetailsPanel.PassBy(_voyage);
+        Return();
+    }
 }

@@ -34,6 +34,12 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
 
     public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 
+    /// <summary>For a decision that is left for later: the log would ask again at once, so the way back leads past it.</summary>
+    public static void PassBy(Voyage? voyage)
+    {
+        if (voyage?.WaitsForDecision == true && UIMgr.Instance.FindPanel<VoyageDetailsPanel>() is { } log) UIMgr.Instance.Forget(log);
+    }
+
     /// <summary>Does something when the player comes back from a decision.</summary>
     public void DoOnReturn(Action action) => _onReturnFromDilemma = action;
 
