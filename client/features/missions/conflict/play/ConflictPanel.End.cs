@@ -24,11 +24,13 @@ public sealed partial class ConflictPanel
             endBtn.Object.SetActive(true);
             return;
         }
+        // Until everything is known, the mission stays in view.
+        var advice = hasWon ? null : await FindAdviceAsync(run, team);
         CloseForGood();
         var results = RewardsPanel.Build().NarrativeText(run.text).Crew(team).OnConfirm(after.Resume).FromQuestType(Quest.QuestType.ConflictQuest)
             .QuestId(run.id).SetContinuum(run.IsContinuum).Success(hasWon).Expedition(expedition);
         if (run.CanRepeat) results.OnSecondaryConfirm(() => RestartAtMastery(run, after, run.mastery_level));
-        if (!hasWon && await FindAdviceAsync(run, team) is { } advice) results.Advice(advice.Key, advice.Who, advice.Values);
+        if (advice is not null) results.Advice(advice.Key, advice.Who, advice.Values);
         if (!hasWon && !run.IsContinuum)
         {
             results.Show();
