@@ -11,7 +11,14 @@ internal static class WarpArea
     public static void Map(Routes routes)
     {
         routes.Get("quest/warp", WarpForMoney, "id", "mastery_level", "factor");
-        routes.Get("quest/warp_with_ad", call => Warp(call, FindMastered(call).Level, 1), "id", "mastery_level");
+        routes.Get("quest/warp_with_ad", WarpForFilm, "id", "mastery_level");
+    }
+
+    private static void WarpForFilm(Call call)
+    {
+        var (mission, level) = FindMastered(call);
+        Films.Pay(call, mission.Type == MissionType.Cadet ? Films.CadetWarp : Films.Warp);
+        Warp(call, level, 1);
     }
 
     private static void WarpForMoney(Call call)
