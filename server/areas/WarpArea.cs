@@ -39,10 +39,10 @@ internal static class WarpArea
 
     private static void Warp(Call call, MasteryRecord level, int factor)
     {
-        var id = call.Int("id");
-        var loot = Missions.RewardsAt(call.World, id, call.Int("mastery_level"), level).Objects()
+        var (id, mastery) = (call.Int("id"), call.Int("mastery_level"));
+        var loot = Missions.RewardsAt(call.World, id, mastery, level).Objects()
             .SelectMany(reward => Times(reward, factor)).Select(reward => Grants.Give(call, reward)).ToList();
-        var xp = Missions.Lesson(CaptainXp, call.Int("mastery_level")) * factor;
+        var xp = Missions.Repetition(call, Missions.Lesson(CaptainXp, mastery), mastery) * factor;
         Growth.Captain(call, xp);
         Missions.Tell(call, OpenQuest.Find(call, id), factor);
         new EarningsRecord { CaptainXp = xp, Loot = loot, MoreLoot = StimPacks.GiveMore(call, loot) }.Tell(call);
