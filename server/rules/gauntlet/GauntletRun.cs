@@ -198,8 +198,8 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         var shift = new Random((int)(Record.NextRest.ToUnixTimeSeconds() / 60));
         var skills = CrewSkills.All.ToArray();
         shift.Shuffle(skills);
-        // The featured skill counts more often than the others.
-        var first = shift.Next(2) == 0 ? Rules.FeaturedSkill : skills[0];
+        // The featured skill counts more often than the others, and always for those who have just chosen their five for it.
+        var first = shift.Next(2) == 0 || State == GauntletStage.Waiting ? Rules.FeaturedSkill : skills[0];
         Rules.Skills = (first, skills.First(skill => skill != first));
         foreach (var member in Rules.Team)
         {
