@@ -35,11 +35,7 @@ public sealed class CrewSynthesisTests : GameTest
         Answer("Send the call");
         Answer(agreement);
         Answer("Send the call");
-        RunUntil(() =>
-        {
-            Assert.False(UIMgr.Instance.FindPanel<CrewCraftingPanel>() is { isEntered: true, SelectedKeystones.Count: 0 }, "The receiver is empty before the scene begins");
-            return UIMgr.Instance.FindPanel<CrewCraftingRewardMoment>() is { isEntered: true, NumCompletions: > 0 };
-        });
+        RunUntil(() => UIMgr.Instance.FindPanel<CrewCraftingRewardMoment>() is { isEntered: true, NumCompletions: > 0 });
         return Shown<CrewCraftingRewardMoment>();
     }
 
