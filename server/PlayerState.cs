@@ -13,6 +13,9 @@ public sealed class PlayerState(JsonObject state)
 
     private const string Veteran = "is_veteran", Since = "created", LastId = "last_id", VersionKey = "version";
 
+    // Between them are the tasks, seasons and events of the world, which lie in the same lists as the player's own.
+    private const int WorldsFirst = 5000, WorldsEnd = 100_000;
+
     private const string NameKey = "display_name", PictureKey = "crew_avatar", LanguageKey = "lang", PositionKey = "location", TaughtKey = "npe_complete", UnnamedKey = "using_default_name";
 
     public int Id => Account.Int("id");
@@ -101,6 +104,8 @@ public sealed class PlayerState(JsonObject state)
     public int NextId()
     {
         var id = Hidden.Int(LastId, 0) + 1;
+        if (id is >= WorldsFirst and < WorldsEnd)
+            id = WorldsEnd;
         Hidden[LastId] = id;
         return id;
     }

@@ -13,7 +13,7 @@ namespace KelmSpace;
 /// <remarks>The way from the sign-in screen to the home screen: questions that need an answer first, and then news.</remarks>
 public sealed partial class NavigationLoader
 {
-    private const double UncoverTime = 1.3, HomeInterval = 0.5;
+    private const double UncoverTime = 1.3;
 
     /// <summary>For who only wants to see another screen: packs and rolls that wait for the player stay unopened.</summary>
     public static bool LeavesRewards { get; set; }
@@ -58,24 +58,8 @@ public sealed partial class NavigationLoader
         if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
             loginQueue.Add(next => RequestTracking(tracking, next).Forget());
         if (TutorialStateMachineManager.GetCurrentTutorial() is { IsCompleted: false, ShouldPreventNoncompulsoryStartupActions: true }) return;
-        if (!LeavesRewards && Character.Get.openPacks.Count > 0) loginQueue.Add(OpenPacksOpener);
-        if (!LeavesRewards && Character.Get.BeholdRewardRolls.Exists(roll => roll.NonEscrow)) loginQueue.Add(BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener());
         if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);
-        if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
-        if (!LeavesRewards && Account.Instance.environment.limitedTimeOffersV2Config.forcePopupAtLogin) loginQueue.Add(StoreService.ShowOffersAtLogin);
-        if (!LeavesRewards && Character.Get.activeConflict is { IsPlayed: true } run)
-        {
-            loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
-            // What it has brought comes before the news.
-            loginQueue.Add(ComeHomeFirst);
-        }
-        if (!LeavesRewards && ServiceManager.ResolveIfExists<Game.GameEventService>() is { HasPopupToShow: true } events)
-        {
-            loginQueue.AddPanel(events.TryToOpenPopup);
-            // Who takes part is led into the event.
-            loginQueue.Add(ComeHomeFirst);
-        }
-        if (!LeavesRewards) loginQueue.Add(Game.SeasonalEventShop.SeasonalEventShopService.TryOpenAnnouncementAtTheBeginning);
+        if (!LeavesRewards) AddScreens();
         // A launch link such as "…?script=crew", for who has the developer console.
         if (ConsoleController.IsEnabled && DeepLink.GetParameter("script") is { Length: > 0 } script)
         {
@@ -86,17 +70,31 @@ public sealed partial class NavigationLoader
             });
         }
         // From now on the home screen tells what there is to tell.
-        loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
+        loginQueue.Add(_ => BeginToTellAtHome());
     }
 
-    private static void ComeHomeFirst(Action next) => ServiceManager.Resolve<CoroutineService>().StartRoutine(WaitForHome(next));
-
-    private static IEnumerator WaitForHome(Action next)
+    /// <summary>What was left in the middle of something goes on. Otherwise one piece of news opens by itself, the rarest.</summary>
+    private void AddScreens()
     {
-        // While something is being fetched, what the player has asked for is about to open.
-        do yield return Wait.RealSeconds(HomeInterval);
-        while (RewardsPanel.IsGoingOn || UIMgr.Instance.IsAnyUILocked || UIMgr.Instance.FindPanel<HUD>() is { } home && !UIMgr.Instance.IsPanelHighestShown(home));
-        next();
+        var player = Character.Get;
+        var (hasPacks, hasRolls, run) = (player.openPacks.Count > 0, player.BeholdRewardRolls.Exists(roll => roll.NonEscrow), player.activeConflict);
+        if (hasPacks) loginQueue.Add(OpenPacksOpener);
+        if (hasRolls) loginQueue.Add(BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener());
+        if (run is { IsPlayed: true }) loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(player.FindQuestById(run.id))));
+        else if (Account.Instance.environment.limitedTimeOffersV2Config.forcePopupAtLogin) loginQueue.Add(StoreService.ShowOffersAtLogin);
+        // The event is told of at home, too, and the message of the day waits in the menu.
+        else if (!hasPacks && !hasRolls) loginQueue.AddFirstOf(Game.SeasonalEventShop.SeasonalEventShopService.TryOpenAnnouncementAtTheBeginning, OpenEvent, OpenMessage);
+
+        static IPanelFuture? OpenEvent() => ServiceManager.ResolveIfExists<Game.GameEventService>()?.TryToOpenPopup();
+        static IPanelFuture? OpenMessage() => Account.Instance.motd.IsNews ? UIMgr.Instance.GotoPanel<MOTDPanel>() : null;
+    }
+
+    /// <summary>Whoever has just begun is left in peace first.</summary>
+    private static void BeginToTellAtHome()
+    {
+        if (ServiceManager.ResolveIfExists<HudPopupQueueService>() is not { } queue) return;
+        queue.ResetCooldown();
+        queue.Initialize();
     }
 
     private static async Task RequestTracking(AppleTrackingTransparencyService tracking, Action next)

@@ -15,6 +15,7 @@ public sealed partial class NetMsg
         private CallbackDelegate? _error;
         private int _serialCounter;
         private HttpRequest? _sent;
+        private bool _isDeed;
 
         protected string _url = path;
         protected string _host = Config.GetString("server");
@@ -58,6 +59,9 @@ public sealed partial class NetMsg
         public Builder OnError(CallbackDelegate? callback) { _error = callback; return this; }
         public Builder UseAuth(bool useAuth) { _useAuth = useAuth; return this; }
 
+        /// <summary>Says that a GET does something, though the player goes on meanwhile: what has become of it has to be known when its reply is lost.</summary>
+        public Builder AsDeed() { _isDeed = true; return this; }
+
         /// <summary>Numbers the request. Above 0, a reply is dropped when one with a higher number has come from the same path.</summary>
         public Builder SerialCounter(int serial) { _serialCounter = serial; return this; }
 
@@ -65,7 +69,7 @@ public sealed partial class NetMsg
 
         public void Send()
         {
-            new NetMsg(Finish(isLogged: true), _url, _serialCounter, _earlySuccess, _success, _error).StartSend();
+            new NetMsg(Finish(isLogged: true), _url, _isDeed, _serialCounter, _earlySuccess, _success, _error).StartSend();
         }
 
         /// <summary>
@@ -79,7 +83,7 @@ public sealed partial class NetMsg
             ProfileStart(request);
             using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default)
             {
-                request = await Deliver(request, _url);
+                request = await Deliver(request, _url, _isDeed);
                 if (Delay > 0) await Loop.DelayUnscaled(Delay);
             }
             // The reply belongs to a player who is no longer there.

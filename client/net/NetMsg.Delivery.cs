@@ -19,8 +19,11 @@ public sealed partial class NetMsg
     private static bool sServerKnowsNumbers;
     private static Task sAskingForPlayer = Task.CompletedTask;
 
+    /// <summary>Ends when the player's records are being asked for no longer, as after a lost reply.</summary>
+    public static Task Truth => sAskingForPlayer;
+
     /// <summary>Sends a request and gives it back once it has ended: itself, or its repetition.</summary>
-    private static async Task<HttpRequest> Deliver(HttpRequest request, string path)
+    private static async Task<HttpRequest> Deliver(HttpRequest request, string path, bool isDeed)
     {
         var (content, resets) = (ContentOf(request), sResets);
         if (sUnanswered.TryGetValue(content, out var number)) request.Headers[NumberHeader] = number;
@@ -36,7 +39,7 @@ public sealed partial class NetMsg
 
         var isAnswered = IsAnswered(request);
         if (isAnswered) sUnanswered.Remove(content);
-        else if (MayHaveChangedPlayer(request, path)) sUnanswered[content] = request.Headers[NumberHeader];
+        else if (MayHaveChangedPlayer(request, path, isDeed)) sUnanswered[content] = request.Headers[NumberHeader];
         else return request;
         if (sUnanswered.Count == 0) return request;
         // The player is to see the truth before the next press. A reply comes first, since it is older.
@@ -69,8 +72,8 @@ public sealed partial class NetMsg
     }
 
     /// <summary>Some requests that only ask change something all the same; the player waits for those.</summary>
-    private static bool MayHaveChangedPlayer(HttpRequest request, string path) =>
-        Account.Loaded && path != "player" && (request.Method == "POST" || UIMgr.Instance.IsAnyUILocked);
+    private static bool MayHaveChangedPlayer(HttpRequest request, string path, bool isDeed) =>
+        Account.Loaded && path != "player" && (isDeed || request.Method == "POST" || UIMgr.Instance.IsAnyUILocked);
 
     private static string ContentOf(HttpRequest request) => $"{request.Method} {WithoutToken(request.Address)} {Encoding.Latin1.GetString(request.Body ?? [])}";
 }

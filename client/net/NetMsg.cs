@@ -13,14 +13,15 @@ public sealed partial class NetMsg
 
     private HttpRequest _request;
     private readonly string msgUrl;
+    private readonly bool _isDeed;
     private readonly int serialCounter;
     private readonly EarlyCallbackDelegate? earlySuccess;
     private readonly CallbackDelegate? SuccessDelegate;
     private readonly CallbackDelegate? ErrorDelegate;
 
-    private NetMsg(HttpRequest request, string path, int serial, EarlyCallbackDelegate? early, CallbackDelegate? success, CallbackDelegate? error)
+    private NetMsg(HttpRequest request, string path, bool isDeed, int serial, EarlyCallbackDelegate? early, CallbackDelegate? success, CallbackDelegate? error)
     {
-        (_request, msgUrl, serialCounter) = (request, path, serial);
+        (_request, msgUrl, _isDeed, serialCounter) = (request, path, isDeed, serial);
         (earlySuccess, SuccessDelegate, ErrorDelegate) = (early, success, error);
     }
 
@@ -69,7 +70,7 @@ public sealed partial class NetMsg
         try
         {
             ProfileStart(_request);
-            var delivery = Deliver(_request, msgUrl);
+            var delivery = Deliver(_request, msgUrl, _isDeed);
             yield return Wait.Until(() => delivery.IsCompleted);
             _request = delivery.Result;
             if (Delay > 0) yield return Wait.RealSeconds(Delay);

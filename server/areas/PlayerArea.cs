@@ -66,10 +66,8 @@ internal static class PlayerArea
         if (!call.Player.HasChosenName)
             call.Player.Rename(call, call.Translate(PlayerState.FirstName(call.World)));
 
-        var isFirstToday = IsFirstToday(call);
+        RenewMessage(call);
         call.Repeat(call.Account, call.Account.Select(member => member.Key));
-        if (!isFirstToday)
-            DailyMessageRecord.ShowRead(call);
         call.Show(call.Account, "character", call.Character);
         Friends.Tell(call);
         foreach (var record in call.Player.Others)
@@ -83,18 +81,17 @@ internal static class PlayerArea
             call.Set(call.Account, "not_kept", call.Game.NotKept);
     }
 
-    /// <summary>The message of the day is told once a day.</summary>
-    private static bool IsFirstToday(Call call)
+    private static void RenewMessage(Call call)
     {
         var tomorrow = DailyReset.Next(call.Now).ToUnixTimeMilliseconds();
         var last = (long?)call.Player.Hidden["message_told_until"];
         if (last == tomorrow)
-            return false;
+            return;
         // The first is a welcome.
         if (last is not null)
             DailyMessage.Renew(call);
         call.Player.Hidden["message_told_until"] = tomorrow;
-        return call.HasChanges = true;
+        call.HasChanges = true;
     }
 
     private static void Inspect(Call call) => call.Ephemeral("player",

@@ -18,10 +18,16 @@ internal static class PrizeWheelArea
         routes.Post("zarvo/spin", Spin, "expected_cost", "is_free", "expected_currency");
     }
 
-    /// <summary>Who has watched a film gets a new wheel before its time.</summary>
+    /// <summary>A film brings a new wheel before its time.</summary>
     private static void Show(Call call)
     {
-        if (call.Has("refresh") && call.Flag("refresh") || HasEnded(call))
+        var isDue = HasEnded(call);
+        if (!isDue && call.Has("refresh") && call.Flag("refresh"))
+        {
+            Films.Pay(call, Films.Wheel);
+            isDue = true;
+        }
+        if (isDue)
             Build(call);
         else
             WheelRecord.Of(call)!.Repeat();
@@ -35,12 +41,12 @@ internal static class PrizeWheelArea
         var left = wheel.Prizes.Where(prize => !prize.IsWon).ToList();
         if (left.Count == 0 || wheel.Price is not { } cost)
             throw new GameError(400, "You have won everything on this wheel");
-        if (!call.Flag("is_free"))
-        {
-            if (call.Int("expected_cost") != cost.Amount)
-                throw new GameError(400, "The price has changed");
+        if (call.Flag("is_free"))
+            Films.Pay(call, Films.Wheel);
+        else if (call.Int("expected_cost") == cost.Amount)
             Wallet.Pay(call, cost);
-        }
+        else
+            throw new GameError(400, "The price has changed");
         // The crew member is the last in the list, and the rarest to win.
         var ordinary = left.Where(prize => prize.Reward.Type != RewardType.Crew).ToList();
         var won = ordinary.Count == 0 || call.Random.Next(1 + 3 * ordinary.Count) == 0 ? left[^1] : ordinary[call.Random.Next(ordinary.Count)];

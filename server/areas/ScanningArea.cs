@@ -40,8 +40,12 @@ internal static class ScanningArea
     private static void Scan(Call call)
     {
         var scans = ScansRecord.Of(call);
-        // Who has watched a film pays nothing, and the next one costs no more for it.
-        if (!(call.Has("ad_reward") && call.Flag("ad_reward")))
+        // After one for a film the next costs no more.
+        if (call.Has("ad_reward") && call.Flag("ad_reward"))
+        {
+            Films.Pay(call, Films.Scan);
+        }
+        else
         {
             Wallet.Pay(call, "ism_subcoin", scans.Price);
             scans.Paid++;

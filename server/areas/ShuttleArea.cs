@@ -17,7 +17,7 @@ internal static class ShuttleArea
         routes.Get("shuttle/rental_cost", call => call.Ephemeral("rental_cost", RentalPrice().Json));
         routes.Post("shuttle/complete", Complete, "id");
         routes.Post("shuttle/speedup", Speedup, "id");
-        routes.Post("shuttle/speedup_with_ad", call => Shuttles.Return(call, FindAway(call)), "id");
+        routes.Post("shuttle/speedup_with_ad", SpeedupForFilm, "id");
         routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
         routes.Get("admin/calculate_shuttle_speedup_cost", call => call.Ephemeral("cost", Price(call, call.Number("seconds"))), "seconds", "version");
     }
@@ -117,6 +117,12 @@ internal static class ShuttleArea
         var price = Price(call, (shuttle.End - call.Now).TotalSeconds);
         Wallet.Pay(call, "premium_purchasable", price);
         Shuttles.Return(call, shuttle);
+    }
+
+    private static void SpeedupForFilm(Call call)
+    {
+        Films.Pay(call, Films.Shuttle);
+        Shuttles.Return(call, FindAway(call));
     }
 
     private static void RedeemToken(Call call)

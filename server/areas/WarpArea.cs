@@ -11,7 +11,14 @@ internal static class WarpArea
     public static void Map(Routes routes)
     {
         routes.Get("quest/warp", WarpForMoney, "id", "mastery_level", "factor");
-        routes.Get("quest/warp_with_ad", call => Warp(call, FindMastered(call).Level, 1), "id", "mastery_level");
+        routes.Get("quest/warp_with_ad", WarpForFilm, "id", "mastery_level");
+    }
+
+    private static void WarpForFilm(Call call)
+    {
+        var (mission, level) = FindMastered(call);
+        Films.Pay(call, mission.Type == MissionType.Cadet ? Films.CadetWarp : Films.Warp);
+        Warp(call, level, 1);
     }
 
     private static void WarpForMoney(Call call)
@@ -32,10 +39,10 @@ internal static class WarpArea
 
     private static void Warp(Call call, MasteryRecord level, int factor)
     {
-        var id = call.Int("id");
-        var loot = Missions.RewardsAt(call.World, id, call.Int("mastery_level"), level).Objects()
+        var (id, mastery) = (call.Int("id"), call.Int("mastery_level"));
+        var loot = Missions.RewardsAt(call.World, id, mastery, level).Objects()
             .SelectMany(reward => Times(reward, factor)).Select(reward => Grants.Give(call, reward)).ToList();
-        var xp = Missions.Lesson(CaptainXp, call.Int("mastery_level")) * factor;
+        var xp = Missions.Repetition(call, Missions.Lesson(CaptainXp, mastery), mastery) * factor;
         Growth.Captain(call, xp);
         Missions.Tell(call, OpenQuest.Find(call, id), factor);
         new EarningsRecord { CaptainXp = xp, Loot = loot, MoreLoot = StimPacks.GiveMore(call, loot) }.Tell(call);

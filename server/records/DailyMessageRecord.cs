@@ -37,12 +37,4 @@ internal sealed class DailyMessageRecord(JsonObject json) : WireRecord(json, cal
     public static DailyMessageRecord? Of(Call call) => call.Account[Key] is JsonObject message ? new(message) : null;
 
     public static void Set(Call call, DailyMessageRecord message) => call.Set(call.Account, Key, message.Json);
-
-    /// <summary>Answers without its words, for somebody who has read them.</summary>
-    public static void ShowRead(Call call)
-    {
-        var silent = Of(call)!.Json.DeepClone().AsObject();
-        (silent[Heading], silent[Body]) = ("", "");
-        call.Show(call.Account, Key, silent);
-    }
 }

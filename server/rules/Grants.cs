@@ -37,6 +37,7 @@ internal static class Grants
     {
         if (call.Player.Hidden[LastLoot] is not JsonObject last || last.Int(LootOf) != call.Int("mission_id"))
             throw new GameError(400, "There is nothing to double");
+        Films.Pay(call, Films.DoubleRewards);
         Answer(call, last[Loot].Objects());
         call.Player.Hidden.Remove(LastLoot);
     }

@@ -10,6 +10,9 @@ internal static class Missions
     // In hundredths of a captain's level, but a star is worth some experience at least.
     private const int NewStar = 2, CadetDay = 2, StarXp = 12;
 
+    // From this level on few new stars are left, so what is mastered brings the captain on, too.
+    private const int Far = 40, Mastered = 1;
+
     // As the energy that they cost: 4, 6 and 10.
     private static readonly int[] _lessons = [2, 3, 5];
 
@@ -79,10 +82,15 @@ internal static class Missions
     /// <param name="xp">What it teaches at the first level.</param>
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
 
+    /// <summary>What a quest without a star left teaches: for whoever has come far a share of the next level, as all else.</summary>
+    /// <param name="xp">What it teaches before that.</param>
+    public static int Repetition(Call call, int xp, int mastery) =>
+        call.Player.Level < Far ? xp : Math.Max(xp, Lesson(Growth.Share(call, Mastered, 0), mastery));
+
     /// <summary>What a victory teaches the captain. To be asked before its star is counted: one that is new teaches much, and so do the cadets, who have something else each day.</summary>
     /// <param name="xp">What it teaches at the first level, and half as much when there is no star left.</param>
     public static int Experience(Call call, MissionRecord mission, MasteryRecord level, int xp, int mastery) =>
-        (level.IsMastered ? Lesson(xp, mastery) / 2 : Lesson(xp, mastery) + Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
+        (level.IsMastered ? Repetition(call, Lesson(xp, mastery) / 2, mastery) : Lesson(xp, mastery) + Growth.Share(call, NewStar, StarXp)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
 
     /// <summary>Says who calls for the quests that are next.</summary>
     public static void NameCallers(JsonObject captain, World world)

@@ -8,10 +8,12 @@ public sealed class NewsTests : GameTest
 {
     private readonly List<string> _heard = [];
 
-    private void BeginAsVeteran()
+    private void BeginAsVeteran() => BeginWith(Server.NewVeteran());
+
+    private static void BeginWith(string signIn)
     {
         Core.Config.ConfigDatabase.Init();
-        var token = new AccessToken(Server.NewVeteran(), "none", (long)TimeSpan.FromDays(14).TotalMilliseconds);
+        var token = new AccessToken(signIn, "none", (long)TimeSpan.FromDays(14).TotalMilliseconds);
         AccessToken.SaveInstance(token);
         AccessToken.SaveForPlatformService(token);
         Scenes.Load("Start");
@@ -77,6 +79,35 @@ public sealed class NewsTests : GameTest
         ComeHome();
         RunUntil(() => _heard.Contains("There is mail for you, Captain."));
         Assert.Equal(welcome is null ? [] : [welcome], _heard.Where(text => text.StartsWith("Your fleet")));
+    }
+
+    /// <summary>Whoever wanted to play had to close four or five screens first. What is not told at the start waits in the menu, or until he comes home later.</summary>
+    [Fact]
+    public void AnEveningBeginsWithOneScreenAtMost()
+    {
+        LoadConfig();
+        SignInAsRisen(12);
+        List<string> told = [];
+        for (var evening = 0; evening < 3; evening++, Time.Leap(TimeSpan.FromDays(1)))
+        {
+            if (evening == 0) BeginWith(Server.SignIn());
+            else Restart();
+            ReachHome();
+            List<string> opened = [];
+            for (var i = 0; i < 400; i++)
+            {
+                Frames(1);
+                if (UIMgr.Instance.AllPanels.FirstOrDefault(panel => panel is { isEntered: true, Layer: UIMgr.LayerNames.Panel or UIMgr.LayerNames.Fullscreen }) is not { } screen) continue;
+                opened.Add(screen.GetType().Name);
+                screen.Close();
+            }
+            Assert.True(opened.Count <= 1, string.Join(", ", opened));
+            told.AddRange(opened);
+        }
+        Assert.Equal(["SeasonalEventShopIntroPanel", "EventsIntroPanel"], told.Distinct());
+        Assert.Equal(1, GamePlaces.Get<NewsPlace>().Count);
+        Open<MOTDPanel>();
+        Assert.Equal(0, GamePlaces.Get<NewsPlace>().Count);
     }
 
     [Fact]

@@ -73,13 +73,13 @@ public class GameServerTests
     }
 
     [Fact]
-    public async Task The_message_of_the_day_is_told_once_a_day()
+    public async Task The_message_of_the_day_changes_once_a_day()
     {
         var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));
         await using var server = await TestServer.StartAsync(new() { Time = time });
-        var told = new List<bool>();
-        for (var evening = 0; evening < 4; evening++, time.Advance(TimeSpan.FromHours(3))) told.Add((string)(await server.GetAsync("player"))[0]!["player"]!["motd"]!["title"]! != "");
-        Assert.Equal([true, false, true, false], told);
+        var told = new List<string>();
+        for (var evening = 0; evening < 4; evening++, time.Advance(TimeSpan.FromHours(3))) told.Add((string)(await server.GetAsync("player"))[0]!["player"]!["motd"]!["title"]!);
+        Assert.Equal((told[0], told[2], 2), (told[1], told[3], told.Distinct().Count()));
     }
 
     [Fact]

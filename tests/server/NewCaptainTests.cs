@@ -81,6 +81,30 @@ public sealed class NewCaptainTests(ITestOutputHelper output)
         Assert.True(news.Zip([.. news.Skip(1), Evenings + 1], (before, next) => next - before).Max() <= LongestWait, $"He saw something new on the evenings {string.Join(", ", news)}");
     }
 
+    /// <summary>Somebody who plays for an hour each evening, when new stories have become rare.</summary>
+    [Theory]
+    [InlineData(40)]
+    [InlineData(94)]
+    public async Task WhoeverHasComeFarStillRisesEachThirdEvening(int level)
+    {
+        const int Evenings = 12, Minutes = 60;
+        var kept = RisenCaptains.At(RisenCaptains.Farthest);
+        var time = new ManualTime(kept.Returns);
+        await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = kept });
+        server.Game.Edit(player =>
+        {
+            var record = CaptainRecord.Untold(player);
+            (record.Level, record.Xp) = (level, Levels.ExperienceFor(level));
+        });
+        var (captain, levels) = (new NewCaptain(server, time), new List<int>());
+        while (levels.Count < Evenings)
+        {
+            await captain.SpendEveningAsync(Minutes);
+            levels.Add(captain.Level);
+        }
+        Assert.True(captain.Level >= level + Evenings / 3, $"The levels after each evening: {string.Join(", ", levels)}");
+    }
+
     private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null, Action<NewCaptain, int>? slept = null)
     {
         var time = new ManualTime(NewCaptain.FirstEvening);

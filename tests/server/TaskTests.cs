@@ -28,6 +28,18 @@ public sealed class TaskTests : IAsyncLifetime
 
     private async Task<int> ClaimAsync(int id) => (int)(await _server.PostRawAsync("daily_activity/complete", ("id", $"{id}"))).StatusCode;
 
+    /// <summary>After some months a player's records have had thousands of numbers.</summary>
+    [Fact]
+    public async Task NoTaskOfTheDayHasTheNumberOfALastingOne()
+    {
+        var lasting = new World()["tasks"]["lasting"].Objects().Select(task => task.Int("id")).Where(id => id > 0).ToHashSet();
+        _server.Game.Edit(player => player.Hidden["last_id"] = lasting.Min() - 3);
+        _time.Advance(TimeSpan.FromDays(1));
+        await _server.GetAsync("daily_activity/refresh");
+        Assert.True(Daily.Count() > 3);
+        Assert.Empty(Daily.Select(task => task.Int("id")).Intersect(lasting));
+    }
+
     [Fact]
     public async Task EachDayHasOtherTasksOfDifferentKinds()
     {

@@ -10,12 +10,14 @@ public sealed class FactionReputationDisplay : Component
     private readonly Text? currentPercentText;
     private readonly Text? nextLevelText;
     private readonly SceneObject? factionCenterButton;
+    private readonly FeatureUnlockDisplay? shopLock;
     private Faction? _faction;
 
     public void Set(Faction faction, bool showMinMax = false)
     {
         _faction = faction;
         factionCenterButton?.SetActive(faction.shop_layout is not null);
+        shopLock?.SetFeatureUnlock(GamePlaces.Get<FactionShopsPlace>().Feature, null);
         var config = ConfigFromServer.Instance.factionConfig;
         factionImage.ImageRef = faction.reputation_icon;
         factionName.Value = faction.name ?? "";

@@ -38,9 +38,9 @@ public static partial class MissionMessages
 
     /// <summary>An answer in a dialogue.</summary>
     public static NetMsg.Builder QuestChoice(int questId, int eventInstanceId, string screenId, int button) =>
-        NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button);
+        NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button).AsDeed();
 
-    public static NetMsg.Builder CompleteAnimation(int questId) => NetMsg.Get("quest/complete_animation").Param("id", questId);
+    public static NetMsg.Builder CompleteAnimation(int questId) => NetMsg.Get("quest/complete_animation").Param("id", questId).AsDeed();
 
     /// <summary>Gives the loot of the last quest once more, for a film. It comes under "rewards".</summary>
     public static NetMsg.Builder DoubleRewards(int missionId) => NetMsg.Post("quest/double_rewards").Param("mission_id", missionId);

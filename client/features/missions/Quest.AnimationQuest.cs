@@ -27,7 +27,7 @@ public partial class Quest
         public void Complete()
         {
             _isEnding = true;
-            MissionMessages.CompleteAnimation(id).OnSuccess(_ => GoOn(Continue)).OnError(reply => GoOn(() => ErrorPanel.DoStandardError(reply))).Send();
+            MissionMessages.CompleteAnimation(id).OnSuccess(_ => GoOn(Continue)).OnError(reply => GoOn(status == Status.Completed ? Continue : () => ErrorPanel.DoStandardError(reply))).Send();
 
             void GoOn(Action next)
             {

@@ -14,8 +14,13 @@ public partial class Quest
         public int event_instance_id = -1;
 
         private Task<NetMsg.Response>? _answering;
+        private string? _pathBefore;
 
         public override bool CanOpenBeforeStartResponse => true;
+
+        /// <summary>The latest answer doesn't count. When its reply was lost, that shows in where the story stands now.</summary>
+        public bool IsAnswerRefused => status != Status.Completed && _answering is { IsCompletedSuccessfully: true, Result: { IsError: true } reply }
+            && !(reply.IsOpen && current_quest_path != _pathBefore);
 
         public static int GetScreenIndex(string? screenId) => string.IsNullOrEmpty(screenId) ? 0 : Number(screenRegex.Match(screenId));
 
@@ -32,8 +37,11 @@ public partial class Quest
         };
 
         /// <summary>Tells the server an answer, and gives its reply.</summary>
-        public Task<NetMsg.Response> ChooseResponseAsync(string screenId, int response) =>
-            _answering = MissionMessages.QuestChoice(id, event_instance_id, screenId, response).SendAsync(lockUI: false);
+        public Task<NetMsg.Response> ChooseResponseAsync(string screenId, int response)
+        {
+            _pathBefore = current_quest_path;
+            return _answering = MissionMessages.QuestChoice(id, event_instance_id, screenId, response).SendAsync(lockUI: false);
+        }
 
         /// <summary>What the end of the story has brought, as far as nothing else tells it: on the way through an episode only what can be held in the hand.</summary>
         public async Task<Rewards?> FindRewardsAsync()

@@ -11,16 +11,12 @@ public static class SeasonalEventShopService
 
     public static void Initialize() => Character.Get.LevelChanged.Add(CheckLevelUnlock);
 
-    /// <summary>The step of the start that shows the announcement, if this captain is to see it.</summary>
-    public static void TryOpenAnnouncementAtTheBeginning(Action next)
-    {
-        if (!Account.Instance.CanParticipateInEvents() || !IsNews) next();
-        else OpenAnnouncement(next).Forget();
-    }
+    /// <summary>For the start: shows the announcement, if this captain is to see it.</summary>
+    public static IPanelFuture? TryOpenAnnouncementAtTheBeginning() => Account.Instance.CanParticipateInEvents() && IsNews ? OpenAnnouncement() : null;
 
     public static void TryOpenAnnouncement(bool force)
     {
-        if (force || IsNews) OpenAnnouncement(null).Forget();
+        if (force || IsNews) OpenAnnouncement();
     }
 
     /// <summary>Opens the offer that raises the day's limit, if there is one.</summary>
@@ -61,13 +57,11 @@ public static class SeasonalEventShopService
     private static PlayerListingView? FindPass(StoreService stores) =>
         stores.SpecialOffers?.listings.Find(static listing => listing.offer?.obtain.Any(static gift => gift.spec == "season_shop_pass") == true);
 
-    private static async Task OpenAnnouncement(Action? whenClosed)
+    private static IPanelFuture OpenAnnouncement() => UIMgr.Instance.EnsurePanel<SeasonalEventShopIntroPanel>(static panel =>
     {
-        var panel = await UIMgr.Instance.EnsurePanelAsync<SeasonalEventShopIntroPanel>();
         panel.Open();
         SeasonalEventShopMessages.CallAnnouncementSeen(SeasonalEventShopRoot.Get.RunId).Send();
-        if (whenClosed is not null) panel.AddExitAction(whenClosed);
-    }
+    });
 
     private static void CheckLevelUnlock()
     {

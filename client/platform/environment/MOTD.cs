@@ -1,3 +1,5 @@
+using Game.Hud;
+
 namespace CorvaneEngine;
 
 /// <summary>The message of the day.</summary>
@@ -14,7 +16,20 @@ public sealed class MOTD : ISerializable
     public string? buttonText;
     public AdditionalMOTD[] additionalMOTDs = [];
 
+    private readonly SeenToday _read = new("news_read");
+
+    public bool HasWords => !string.IsNullOrEmpty(title) || !string.IsNullOrEmpty(text);
+
+    /// <summary>Whether the player hasn't read it yet.</summary>
+    public bool IsNews => HasWords && !_read.Contains($"{title}");
+
     public Signal OnMOTDUpdated { get; } = new();
+
+    public void NoteRead()
+    {
+        _read.Add($"{title}");
+        OnMOTDUpdated.Raise();
+    }
 
     public void Serialize(IStreamSerializer s)
     {

@@ -6,6 +6,10 @@ public static class StartupActionSequence_PanelExtensions
 
     public static void AddPanel(this StartupActionSequence sequence, Type panel) => sequence.AddPanel(() => UIMgr.Instance.GotoPanel(panel));
 
+    /// <summary>Opens the first of several panels that has something to tell. Whoever begins an evening wants to play: the others wait.</summary>
+    public static void AddFirstOf(this StartupActionSequence sequence, params PanelOpener[] openers) =>
+        sequence.AddPanel(() => openers.Select(static open => open()).FirstOrDefault(static opening => opening is not null));
+
     public static void AddPanel(this StartupActionSequence sequence, PanelOpener opener) => sequence.Add(next =>
     {
         if (opener() is not { } opening)

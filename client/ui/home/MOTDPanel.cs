@@ -37,6 +37,7 @@ public sealed class MOTDPanel : UIPanel
     protected override void OnEnter()
     {
         SwitchTo(isMain: HasMore);
+        Message.NoteRead();
         Follow(Show, Message.OnMOTDUpdated);
     }
 

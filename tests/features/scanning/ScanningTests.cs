@@ -22,9 +22,13 @@ public class ScanningTests : GameTest
         {
             var coins = Account.Instance.GetCurrency(Currency.IsmSubcoin);
             var price = Status.CurrentCost;
-            // The last ones are after films.
+            // The last ones are after films, of which there is one each hour.
             var request = ScanningMessages.Scan();
-            if (price > coins || i > 6) request.Param("ad_reward", true);
+            if (price > coins || i > 6)
+            {
+                Time.Leap(TimeSpan.FromHours(1));
+                request.Param("ad_reward", true);
+            }
             var reply = Run(request.SendAsync(lockUI: false));
             Assert.False(reply.IsError, reply.RequestText);
             if (i <= 6) paid.Add(coins - Account.Instance.GetCurrency(Currency.IsmSubcoin));

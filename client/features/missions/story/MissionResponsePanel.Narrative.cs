@@ -89,6 +89,7 @@ public sealed partial class MissionResponsePanel
             rewards = await ended.FindRewardsAsync();
             if (rewards is { Empty: false }) await UIMgr.Instance.EnsurePanelAsync<RewardsPanel>();
         }
+        if (ended.IsAnswerRefused) return;
         if (quest == ended) CloseForGood();
         Action? next = mission is null ? then : () =>
         {
@@ -151,7 +152,7 @@ public sealed partial class MissionResponsePanel
     private async void Ask(Quest.NarrativeQuest asked, int option)
     {
         var reply = await asked.ChooseResponseAsync(screenId, option);
-        if (reply.IsError) OnRefused(asked, reply);
+        if (asked.IsAnswerRefused) OnRefused(asked, reply);
         else OnAnswered(asked);
     }
 
@@ -191,11 +192,15 @@ public sealed partial class MissionResponsePanel
     }
 
     /// <summary>The server has not heard the answer, so the story goes back to where it was given.</summary>
-    private void OnRefused(Quest.NarrativeQuest asked, NetMsg.Response reply)
+    private async void OnRefused(Quest.NarrativeQuest asked, NetMsg.Response reply)
     {
         ErrorPanel.DoStandardError(reply);
         if (asked != quest) return;
         ForgetAnswers();
-        ShowRecorded();
+        // Another answer may have been heard before, whose reply was lost.
+        await NetMsg.Truth;
+        if (asked != quest) return;
+        if (asked.status == Quest.Status.Completed) EndNarrative();
+        else ShowRecorded();
     }
 }

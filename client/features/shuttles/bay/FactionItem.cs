@@ -8,6 +8,7 @@ public sealed class FactionItem : Component
     private readonly SceneObject transmissionQuantityArea = null!;
     private readonly Text currentTransmissionAmountText = null!;
     private readonly BuyButton spendTransmissionBtn = null!;
+    private readonly FeatureUnlockDisplay shopLock = null!;
     private readonly SceneObject eventMark = null!;
     private readonly Text missionRewardsLabel = null!;
     private readonly RewardScrollView missionRewards = null!;
@@ -23,7 +24,7 @@ public sealed class FactionItem : Component
     {
         _faction = faction;
         focusGroup.SetActive(isFocused);
-        this.Follow(Redraw, faction.FactionChanged, Character.Get.EventsChanged);
+        this.Follow(Redraw, faction.FactionChanged, Character.Get.EventsChanged, Character.Get.LevelChanged);
     }
 
     private void Redraw()
@@ -37,13 +38,15 @@ public sealed class FactionItem : Component
 
     private void ShowToken(Faction faction)
     {
-        var owned = Token?.Quantity ?? 0;
+        var (owned, shops) = (Token?.Quantity ?? 0, GamePlaces.Get<FactionShopsPlace>());
         currentTransmissionAmountText.Value = FormatUtil.FormatAmount(owned);
         // Not every faction takes tokens.
         transmissionQuantityArea.SetActive(faction.shuttle_token_id != 0);
         spendTransmissionBtn.Object.SetActive(faction.discovered && faction.shuttle_token_id != 0);
         if (owned > 0) spendTransmissionBtn.SetManual(LanguageManager.Get("GetFactionMission"), "1", faction.shuttle_token_preview_item?.icon);
-        else spendTransmissionBtn.SetKey("GetFactionMissionTransmissions", null);
+        else spendTransmissionBtn.SetManual(shops.IsLocked ? "" : LanguageManager.Get("GetFactionMissionTransmissions"), "", null);
+        // Charters are sold in the faction's shop.
+        shopLock.SetFeatureUnlock(owned > 0 ? null : shops.Feature, null);
     }
 
     private void ShowRewards(Faction faction)

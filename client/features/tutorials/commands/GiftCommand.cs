@@ -10,7 +10,7 @@ public sealed class GiftCommand(Reward gift) : TutorialCommand
 
     public override async void Execute(Action onComplete)
     {
-        await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(gift, displayTime: ShownFor));
+        await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(gift, displayTime: ShownFor, smallTextKeyOverride: "GiftForTrying"));
         onComplete();
     }
 }

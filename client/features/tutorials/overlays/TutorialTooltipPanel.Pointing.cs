@@ -56,7 +56,7 @@ public sealed partial class TutorialTooltipPanel
     private void Point(Rect box, Rect? target)
     {
         var way = target is { } near ? FindWay(box, near) : Vector2.Zero;
-        var isAtTarget = way == Vector2.Zero && target is not null && !_isInDark;
+        var isAtTarget = way == Vector2.Zero && target is { } far && !_isInDark && !IsUnderMenu(new(far.Center.X, far.Top + arrow.Rect.Height / 2));
         arrow.Object.SetActive(way != Vector2.Zero || isAtTarget);
         var (left, right) = (0f, 0f);
         var half = arrow.Rect.Size / 2;
@@ -83,6 +83,9 @@ public sealed partial class TutorialTooltipPanel
         }
         footMark.Stretch(0, left, right);
     }
+
+    /// <summary>Whether a menu of the home screen has unfolded there, whose entries the arrow would cover.</summary>
+    private static bool IsUnderMenu(Vector2 point) => Canvas.Pick(point)?.Object.GetInParents<FoldoutMenu>() is not null;
 
     /// <summary>The direction in which the target lies next to the box; zero when it doesn't.</summary>
     private static Vector2 FindWay(Rect box, Rect target)
