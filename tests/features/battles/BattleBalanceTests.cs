@@ -56,6 +56,16 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
+    /// <summary>The guide leads a captain there in his first minutes, with nothing yet to improve his ship with.</summary>
+    [Fact]
+    public async Task TheFirstBattleForgivesACarelessHand()
+    {
+        await using var captain = await RisenBattles.StartNewAsync();
+        var won = Measure([await captain.FightAsAdvisedAsync(6103, 0)]);
+        Assert.InRange(won[Hand.None], 0, 30);
+        Assert.InRange(won[Hand.Careless], 90, 100);
+    }
+
     /// <summary>Whoever takes the first of each list for the stations does at least as well as nine of ten who leave it to chance.</summary>
     [Theory]
     [InlineData(1, 3, 0, 6103, 6550)]
