@@ -90,11 +90,11 @@ public sealed class GauntletTests : IAsyncLifetime
         Assert.Equal(400, (int)(await _server.GetRawAsync("gauntlet/claim_rank_rewards")).StatusCode);
     }
 
-    /// <summary>Whoever joins in the evening has no other round.</summary>
+    /// <summary>Whoever joins late in the evening has no other one.</summary>
     [Fact]
-    public async Task TheFirstRoundCountsWhatTheFiveWereChosenFor()
+    public async Task TheOnlyRoundCountsWhatTheFiveWereChosenFor()
     {
-        _time.Advance(TimeSpan.FromHours(18));
+        _time.Advance(TimeSpan.FromHours(21));
         for (var day = 0; day < 5; day++)
         {
             await EnterAsync();
