@@ -175,6 +175,18 @@ public sealed class BattleScreenTests : GameTest
         }
     }
 
+    /// <summary>One could take the first of each list, and a station would stay empty all the same.</summary>
+    [Fact]
+    public void NobodyIsProposedWhoWouldLeaveAnotherStationEmpty()
+    {
+        var panel = Open<ShipBattleStartPanel>();
+        Press("Ottoline");
+        Rest();
+        var (others, listed) = (Captain.battleStations.ToArray()!.Except([Seated(1)!]).ToList(), panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!.AllCrew.ToList());
+        Assert.NotEmpty(others);
+        Assert.Equal(others.ToHashSet(), listed.TakeLast(others.Count).ToHashSet());
+    }
+
     [Fact]
     public void ARefusedSeatIsGivenBackToWhoeverHadIt()
     {
