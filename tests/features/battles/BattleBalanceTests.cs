@@ -56,6 +56,16 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
+    /// <summary>The guide leads a captain there in his first minutes, with nothing yet to improve his ship with.</summary>
+    [Fact]
+    public async Task TheFirstBattleForgivesACarelessHand()
+    {
+        await using var captain = await RisenBattles.StartNewAsync();
+        var won = Measure([await captain.FightAsAdvisedAsync(6103, 0)]);
+        Assert.InRange(won[Hand.None], 0, 30);
+        Assert.InRange(won[Hand.Careless], 90, 100);
+    }
+
     /// <summary>Whoever comes back to the first opponents with a better ship needs little skill, but still a hand.</summary>
     [Theory]
     [InlineData(6103)]
