@@ -110,6 +110,9 @@ public class NoticeTests : GameTest
     [Fact]
     public void NewCaptainsAreRemindedOnTheirFirstLevels()
     {
+        // Nobody is woken for it.
+        Time.Zone = TimeZoneInfo.Utc;
+        Time.LeapToHour(10);
         LoadPlatform();
         LoadPlayer();
         Server.Edit(player => player.Character["level"] = 2);
