@@ -198,6 +198,8 @@ public sealed class GauntletScreenTests : GameTest
     [Fact]
     public void ARefusedStatusLeavesAWayOn()
     {
+        // In the last hours of a day nobody can join any more.
+        Time.LeapToHour(10);
         Bring("exit_gauntlet");
         Server.Switches.Faults["gauntlet/status"] = Fault.Error(503);
         Open<GauntletPanel>();
