@@ -183,7 +183,7 @@ public sealed class BossRoadTests : GameTest
         Press(picker.Object.GetInChildren<CrewDisplay>()!.Object.GetInChildren<Button>()!);
         Rest();
         Assert.False(picker.isEntered);
-        Assert.True(Sees("They join the chain with your next attack."));
+        Assert.True(Sees("One of yours joins the chain with your next attack."));
         Press("Continue");
         Rest();
         Assert.True(panel.ShipSetupTracker!.InflatedSetup!.roster.Contains((Crew)chosen));
