@@ -234,4 +234,17 @@ public sealed class BattleScreenTests : GameTest
         Assert.Null(ShipBattlePanel.ActiveBattle());
         Assert.Equal(1, Clock.Scale);
     }
+
+    [Fact]
+    public void ABeginnerDoesNotLoseTheBattleByQuittingWithEnter()
+    {
+        Account.Instance.npe_complete = false;
+        var battle = StartBattle();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Sees("Quit the game?"));
+        Frames(30);
+        Player.Press(Key.Enter);
+        Frames(30);
+        Assert.Equal((true, false), (battle.IsOngoing(), Loop.IsQuitting));
+    }
 }
