@@ -218,6 +218,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>How the player writes numbers.</summary>
     public CultureInfo Culture => WorldTexts.CultureOf(World, Language);
 
+    /// <summary>A whole number as the player's language writes it: Spanish leaves four digits together, and parts more by a space.</summary>
+    public string Write(int number) => Culture.Name != "es" ? number.ToString("N0", Culture)
+        : number.ToString(number < 10_000 ? "0" : "#,0", CultureInfo.InvariantCulture).Replace(',', '\u202F');
+
     public string Translate(string text) => WorldTexts.Translate(text, World, Language);
 
     /// <summary>Tells what there is to be told once the action has succeeded.</summary>

@@ -12,7 +12,7 @@ internal sealed class TextFormat : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
     {
         string text => Text.Escape(Begin(text, format)),
-        int or long or uint or ulong when string.IsNullOrEmpty(format) => ((IFormattable)arg).ToString("N0", Text.Language),
+        int or long or uint or ulong when string.IsNullOrEmpty(format) => Amounts.Write(Convert.ToDecimal(arg, Text.Language)),
         IFormattable value => value.ToString(format, Text.Language),
         _ => Begin(arg?.ToString() ?? "", format),
     };

@@ -34,6 +34,9 @@ internal sealed class ShuttleRecord(JsonObject json, Call? call = null) : WireRe
     /// <summary>Whether an event has counted it already, though nobody has met its crew. No client hears of it.</summary>
     public bool IsCounted { get => Json.Is("counted"); set => Set("counted", value); }
 
+    /// <summary>What that event has given for it, for the captain to hear of when the crew are met.</summary>
+    public JsonObject? Counted { get => Json["counted_points"] as JsonObject; set => Set("counted_points", value); }
+
     /// <summary>How many fifths more it brings, thanks to an item. No client hears of it.</summary>
     public int MoreRewards { get => Json.Int("reward_modifier", 0); set => Set("reward_modifier", value); }
 

@@ -15,7 +15,8 @@ internal static class Grants
 
     /// <summary>As the other, with experience for the captain and for everybody who took part, and with what a stim pack adds.</summary>
     /// <param name="bringsMore">Whether a stim pack adds credits, too: not to what has been found long before.</param>
-    public static void Answer(Call call, int captainXp, IReadOnlyList<CrewRecord> crew, int crewXp, IEnumerable<JsonObject> rewards, bool bringsMore = true)
+    /// <param name="known">What the captain has got for it before, and only hears of now.</param>
+    public static void Answer(Call call, int captainXp, IReadOnlyList<CrewRecord> crew, int crewXp, IEnumerable<JsonObject> rewards, bool bringsMore = true, JsonObject? known = null)
     {
         Growth.Captain(call, captainXp);
         var loot = rewards.Select(reward => Give(call, reward)).ToList();
@@ -23,7 +24,7 @@ internal static class Grants
         {
             CaptainXp = captainXp,
             CrewXp = Growth.Team(call, crew, crewXp),
-            Loot = loot,
+            Loot = known is null ? loot : [.. loot, known],
             MoreLoot = bringsMore ? StimPacks.GiveMore(call, loot) : [],
         }.Tell(call);
     }

@@ -52,6 +52,6 @@ internal static class LootTables
             return call.Translate(entry.Text("name"));
         var thing = new RewardRecord(Offers.Of(call.World, entry));
         var name = call.Translate((string)thing.Name!);
-        return thing.Quantity == 1 ? name : string.Create(call.Culture, $"{thing.Quantity:N0} {name}");
+        return thing.Quantity == 1 ? name : $"{call.Write(thing.Quantity)} {name}";
     }
 }

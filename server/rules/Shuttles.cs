@@ -55,7 +55,8 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => JsonValue.Create(member.Id))]),
         });
-        Grants.Answer(call, Growth.Share(call, Flight, CaptainXp), crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.FactionId), .. ShuttleEvents.Rewards(call, shuttle)] : []);
+        Grants.Answer(call, Growth.Share(call, Flight, CaptainXp), crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.FactionId), .. ShuttleEvents.Rewards(call, shuttle)] : [],
+            known: shuttle.Counted?.DeepClone().AsObject());
         if (isSuccess)
             call.Did("shuttle_adventure", with: adventure);
         Replace(call, shuttle);

@@ -28,7 +28,8 @@ public class StartTests : GameTest
             Restart();
             ReachHome();
             Assert.Equal(player, Account.Instance.kelmid);
-            Frames(120);
+            // Screens that are loaded ahead come beside the game.
+            Rest();
             sizes.Add((CountObjects(), SceneTree.FindAll<Component>(includeInactive: true).Count));
         }
         Assert.Equal(sizes[0], sizes[2]);

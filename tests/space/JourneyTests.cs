@@ -22,6 +22,8 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         var journey = Ship.StartRoutine(Ship.WarpTo(target));
         Assert.True(Ship.inTransit);
         Finish(Ship.WarpTo(Character.Get.location));   // One journey at a time.
+        // What else the journey needs comes in real time, of which the frames that follow take hardly any.
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CinematicBarsPanel>());
         Frames(60 * 20);
         Ship.ChangeShip("model_scout");
         Frames(60 * 20);

@@ -27,6 +27,8 @@ public sealed class ConfirmationTests : GameTest
 
         Ask(ConfirmationPopupPanel.Build().Title("Sell").Message("All?").ConfirmText("Sell").UseBigConfirm(true).OnCancel(Heard("no")));
         Assert.Equal(["Sell", "All?", "Sell"], Shown);
+        Ask(ConfirmationPopupPanel.Build().Message("Sold out").UseBigConfirm(true).OnCancel(Heard("no")));
+        Assert.Equal(["", "Sold out", "OK"], Shown);
         Frames(2);
         Panel.OnEscapePressed();
         Assert.Equal(["yes", "no"], _heard);

@@ -188,6 +188,19 @@ public class ControlTests : PanelTest
     }
 
     [Fact]
+    public void ANumberThatGrowsByTensAFrameStillRuns()
+    {
+        var ticker = _canvas.Add<Text>().Object.Add<TextTicker>();
+        ticker.Initialize(0);
+        ticker.AnimateTo(600, 1);
+        Frames(10);
+        var before = ticker.displayedValue;
+        Frames();
+        Assert.InRange(before, 80, 100);
+        Assert.NotEqual(before % 10, ticker.displayedValue % 10);
+    }
+
+    [Fact]
     public void ARowGetsItsOwnPaddingBack()
     {
         var row = _canvas.Add<Row>();

@@ -185,7 +185,7 @@ public sealed class HomeScreenTests : GameTest
         Assert.True(home.inTransit);
         quest.AtItsPlace(() => Assert.Fail("The ship is still on its way"));
         var begins = quest.TravelAndResumeAsync();
-        Answer("Confirm");
+        Answer("OK");
         Assert.False(Run(begins));
         RunUntil(() => arrivals > 0);
         Assert.Equal((1, false, false), (arrivals, home.inTransit, home.HasPendingQuest));

@@ -85,6 +85,7 @@ public sealed class LanguageTests : EngineTest
         Assert.Equal(("-1.234.567", "© 2026"), (FormatUtil.FormatAmount(-1234567), LanguageManager.Get("Copyright", 2026)[..6]));
 
         LanguageManager.SetLanguage("es");
+        Assert.Equal(("9999", "-12\u202F345", "Nivel 2500"), (FormatUtil.FormatAmount(9999), FormatUtil.FormatAmount(-12345), label.Value));
         Assert.Equal("Prismas, prismas, prisma", $"{Currency.PremiumPurchasable.ToLocalizedName()}, {Currency.PremiumPurchasable.ToLocalizedName(2)}, {Currency.PremiumPurchasable.ToLocalizedName(1)}");
         Assert.Equal("Necesitas más prismas", LanguageManager.Get("InsufficientCurrencyTitle", Currency.PremiumPurchasable.ToLocalizedName()));
         Assert.Equal("Más ataque", LanguageManager.Get("sbStatUp", new TextKey("sbAttack")));

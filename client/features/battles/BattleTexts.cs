@@ -48,14 +48,16 @@ public static class BattleTexts
     public static string GetStringActionChargePhases(this UnitAction action, ChargePhase phase, int number)
     {
         var text = "";
-        if (phase.chargeTime != 0) text += $"{LanguageManager.Get("PvpPreviewAfter")} {action.chargePhases.Take(number).Sum(p => p.chargeTime)}s";
+        if (phase.chargeTime != 0) text += $"{LanguageManager.Get("PvpPreviewAfter")} {Seconds($"{action.chargePhases.Take(number).Sum(p => p.chargeTime)}")}";
         if (phase.bonusAmount.HasValue) text += $"{Signed(phase.bonusAmount.GetOr(0) - action.bonusAmount)} {NameForStat(action.bonusType)}";
         if (phase.abilityAmount.HasValue) text += ", " + GetAbilityText(action, phase.abilityAmount.GetOr(0));
-        if (phase.cooldown.HasValue) text += $"{Signed(phase.cooldown.GetOr(0) - action.cooldown)}s {LanguageManager.Get("PvpPreviewCooldown")}";
-        if (phase.duration.HasValue) text += $"{Signed(phase.duration.GetOr(0) - action.duration)}s {LanguageManager.Get("PvpPreviewDuration")}";
+        if (phase.cooldown.HasValue) text += $"{Seconds(Signed(phase.cooldown.GetOr(0) - action.cooldown))} {LanguageManager.Get("PvpPreviewCooldown")}";
+        if (phase.duration.HasValue) text += $"{Seconds(Signed(phase.duration.GetOr(0) - action.duration))} {LanguageManager.Get("PvpPreviewDuration")}";
         if (phase.penaltyAmount.HasValue && action.penalty is { } penalty) text += $"{Signed(penalty.amount - phase.penaltyAmount.GetOr(0))} {LanguageManager.Get($"sb{penalty.type}")}";
         return text;
     }
 
-    private static string Signed(float difference) => FormattableString.Invariant($", {(difference > 0 ? "+" : "")}{difference}");
+    private static string Seconds(string number) => LanguageManager.Get("BattleSeconds", number);
+
+    private static string Signed(float difference) => $", {(difference > 0 ? "+" : "")}{difference.ToString(Text.Language)}";
 }

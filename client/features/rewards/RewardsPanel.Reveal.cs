@@ -48,7 +48,7 @@ public sealed partial class RewardsPanel
             card.Object.GetInChildren<ExpeditionCrewCardDecorator>()!.Init(_shown._expedition, card);
             var bar = card.Object.GetInChildren<CrewXpSlider>()!;
             var (xp, points) = (rewards?.XpForCrew(member.id), rewards?.ZentritsForCrew(member.id));
-            bar.Object.SetActive(xp is not null || points is not null);
+            if (xp is null && points is null) bar.Show(member);
             var group = card.Object.GetOrAdd<CanvasGroup>();
             group.Alpha = 0;
             group.TweenAlpha(1, CrewTime).Delay(i * CrewTime).OnComplete(() =>

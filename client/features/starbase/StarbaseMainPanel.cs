@@ -197,10 +197,10 @@ public sealed partial class StarbaseMainPanel : UIPanel
     private async void RenewDonations()
     {
         _isRenewing = true;
-        // After a refusal nobody asks again until the screen is opened anew.
-        if (ErrorPanel.TryHandleError(await StarbaseMessages.RefreshTimer().SendAsync(lockUI: true))) return;
+        // After a refusal nobody asks again until the screen is opened anew. The player may be pressing something just then.
+        if (ErrorPanel.TryHandleError(await StarbaseMessages.RefreshTimer().SendAsync(lockUI: false))) return;
         _isRenewing = false;
-        if (isEntered) Load();
+        if (isEntered) Reload();
     }
 
     private void AskForReset()

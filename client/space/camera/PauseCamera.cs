@@ -1,4 +1,4 @@
-/// <summary>Shows the last picture of a camera that rests, in fewer pixels. Then nothing has to be drawn anew.</summary>
+/// <summary>Shows the last picture of a camera that rests. Then nothing has to be drawn anew.</summary>
 public sealed class PauseCamera : Component
 {
     private const int BelowAllPanels = -1000;
@@ -22,11 +22,11 @@ public sealed class PauseCamera : Component
         capture?.Dispose();
     }
 
-    private static int Share => AssetBundleManager.variantLevel == AssetBundleManager.BundleVariantLevel.ld ? 4 : 3;
-
     private void Keep()
     {
-        var (width, height) = (Math.Max(1, (int)Window.Size.X / Share), Math.Max(1, (int)Window.Size.Y / Share));
+        // A screen that fades in lets it be seen for a moment: with fewer pixels than before the ships would turn coarse.
+        var size = Window.Size * Camera.RenderScale;
+        var (width, height) = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
         if (capture?.Width != width || capture.Height != height)
         {
             capture?.Dispose();

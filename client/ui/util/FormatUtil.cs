@@ -8,7 +8,7 @@ public static class FormatUtil
     ];
 
     /// <summary>The number with all digits, grouped as in the language of the texts.</summary>
-    public static string FormatAmount(long amount) => amount.ToString("N0", Text.Language);
+    public static string FormatAmount(long amount) => Amounts.Write(amount);
 
     /// <summary>"3–7", or one number where both ends are the same.</summary>
     public static string Range(long from, long to) => from == to ? FormatAmount(from) : $"{FormatAmount(from)}–{FormatAmount(to)}";

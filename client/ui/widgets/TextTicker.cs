@@ -32,6 +32,8 @@ public sealed class TextTicker : Component
         var steps = _tickRate > 0 ? Math.Min(_updateTime / _tickRate, long.MaxValue / 2) : double.PositiveInfinity;
         var left = Math.Abs(actualValue - displayedValue);
         var count = steps >= left ? left : (long)steps;
+        // By whole tens the last digit would stand still. The next frame makes up for it.
+        if (count < left && count % 10 == 0 && count > 0) count--;
         if (count == 0) return;
         displayedValue += count * Math.Sign(actualValue - displayedValue);
         _updateTime = displayedValue == actualValue ? 0 : _updateTime - count * _tickRate;

@@ -8,7 +8,7 @@ internal static class Opponents
     // A wreck isn't spared.
     private const double Least = 0.3;
 
-    private const string Behavior = "behavior";
+    private const string Behavior = "behavior", Pace = "attacks_per_second", Hurry = "attacks_against_better_ships";
 
     private static readonly string[] _enduring = ["shields", "hull"];
 
@@ -40,6 +40,10 @@ internal static class Opponents
             Grow(stat, ship.Firepower / equal.Firepower);
         // How they are commanded is their own affair.
         grown.Remove(Behavior);
+        // Who was met with the first ship would be beaten by a better one alone, without a hand on its cards.
+        if (ship.Rarity > equal.Rarity && opponent[Hurry] is { } hurry)
+            grown[Pace] = hurry.DeepClone();
+        grown.Remove(Hurry);
         grown["crit_chance"] = (int)(opponent.Int("crit_chance") * ofLevel);
 
         var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Attack / ship.Accuracy;

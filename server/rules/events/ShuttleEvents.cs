@@ -52,8 +52,10 @@ internal sealed class ShuttleEvents : EventContent
             if (EventOf(call, adventure, shuttle.End) != running)
                 continue;
             (shuttle.Chance, shuttle.IsCounted) = (call.Random.NextDouble() < shuttle.Chance ? 1 : 0, true);
-            if (shuttle.Chance > 0)
-                GameEvents.Earn(call, running, MissionPoints, adventure.FactionId);
+            if (shuttle.Chance == 0)
+                continue;
+            GameEvents.Earn(call, running, MissionPoints, adventure.FactionId);
+            shuttle.Counted = Points(running, MissionPoints, adventure.FactionId).Json;
         }
         ShuttleHelpRecord.End(call, running);
     }

@@ -93,7 +93,7 @@ internal sealed class VoyageStory
         var find = new RewardRecord(VoyageFinds.At(_run, number));
         var (quantity, name) = (find.Quantity, _run.Call.Translate((string)find.Name!));
         var line = Line(number, VoyageFinds.IsRare(find) ? StoryLineKind.RareFind : StoryLineKind.Find, Pick(_texts[find.Type == RewardType.Crew ? "guests" : "finds"]!, number), Some(number),
-            quantity == 1 ? name : string.Create(_run.Call.Culture, $"{quantity:N0} × {name}"));
+            quantity == 1 ? name : $"{_run.Call.Write(quantity)} × {name}");
         line.Rewards = [find];
         return line;
     }

@@ -56,6 +56,34 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[Hand.Best] + Luck);
     }
 
+    /// <summary>The guide leads a captain there in his first minutes, with nothing yet to improve his ship with.</summary>
+    [Fact]
+    public async Task TheFirstBattleForgivesACarelessHand()
+    {
+        await using var captain = await RisenBattles.StartNewAsync();
+        var won = Measure([await captain.FightAsAdvisedAsync(6103, 0)]);
+        Assert.InRange(won[Hand.None], 0, 30);
+        Assert.InRange(won[Hand.Careless], 90, 100);
+    }
+
+    /// <summary>Whoever comes back to the first opponents with a better ship needs little skill, but still a hand.</summary>
+    [Theory]
+    [InlineData(6103)]
+    [InlineData(6550)]
+    public async Task NoShipWinsByItself(int quest)
+    {
+        var (none, careless) = (0.0, 0.0);
+        foreach (var level in (int[])[8, 10, 12])
+        {
+            await using var captain = await RisenBattles.StartAsync(level);
+            var battle = await captain.FightAsAdvisedAsync(quest, 0);
+            none += Won(battle, Fights, Hand.None);
+            careless += Won(battle, Fights, Hand.Careless);
+        }
+        Assert.InRange(none / 3, 0, 15);
+        Assert.InRange(careless / 3, 90, 100);
+    }
+
     /// <summary>Whoever takes the first of each list for the stations does at least as well as nine of ten who leave it to chance.</summary>
     [Theory]
     [InlineData(1, 3, 0, 6103, 6550)]
@@ -108,8 +136,8 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         }
     }
 
-    private static double Won(Battle battle, int fights) =>
-        100.0 * Enumerable.Range(1, fights).Count(seed => Hands.Fight(battle, Hand.Auto, seed).State == BattleState.PlayerWon) / fights;
+    private static double Won(Battle battle, int fights, Hand hand = Hand.Auto) =>
+        100.0 * Enumerable.Range(1, fights).Count(seed => Hands.Fight(battle, hand, seed).State == BattleState.PlayerWon) / fights;
 
     [Fact]
     public async Task RivalsInTheArenaWantAGoodHand()

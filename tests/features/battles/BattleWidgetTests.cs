@@ -202,7 +202,7 @@ public class BattleWidgetTests : GameTest
     {
         var description = Make<ShipActionPreviewPrefab>("ActionDescription");
         description.Set(new() { name = "Plating", initialCooldown = 6, cooldown = 14, duration = 8 }, Color.White, Skill.none);
-        Assert.StartsWith("First after 6\u00a0s, then every 22\u00a0s", Part<Text>(description, "_cooldownText").Value);
+        Assert.StartsWith("First after 6s, then every 22s", Part<Text>(description, "_cooldownText").Value);
     }
 
     /// <summary>An announcement tells what came of an action, and not what it might have done.</summary>

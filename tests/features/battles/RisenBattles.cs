@@ -32,6 +32,13 @@ internal sealed class RisenBattles : IAsyncDisposable
     /// <inheritdoc cref="RisenCaptains.At"/>
     public static Task<RisenBattles> StartAsync(int level, int dice = 1) => StartAsync(RisenCaptains.At(level, dice));
 
+    /// <summary>Somebody who has only just begun.</summary>
+    public static async Task<RisenBattles> StartNewAsync()
+    {
+        var time = new ManualTime(NewCaptain.FirstEvening);
+        return new(await TestServer.StartAsync(new() { Time = time, Random = new(1) }), time);
+    }
+
     public static async Task<RisenBattles> StartAsync(KeptCaptain captain)
     {
         var time = new ManualTime(captain.Returns);
@@ -67,7 +74,7 @@ internal sealed class RisenBattles : IAsyncDisposable
             var mission = _world["missions"].Objects().First(mission => mission["quests"].WithId(quest) is not null);
             if (Character["accepted_missions"].WithId(mission.Int("id")) is null) Character["accepted_missions"]!.AsArray().Add(LocalServer.Missions.Start(_world, mission));
             foreach (var entry in Character["accepted_missions"].Objects().SelectMany(mission => mission["quests"].Objects()).Where(entry => entry.Int("id") == quest))
-                entry["mastery_levels"]![mastery]!["locked"] = false;
+                (entry["locked"], entry["mastery_levels"]![mastery]!["locked"]) = (false, false);
         });
         return Read(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest}"), ("mastery_level", $"{mastery}"), ("roster_ids", string.Join(", ", team))));
     }

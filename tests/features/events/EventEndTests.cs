@@ -86,7 +86,13 @@ public sealed class EventEndTests : GameTest
                 var crew = new List<Crew>();
                 foreach (var slot in shuttle.slots!) crew.Add(Character.Get.crew.First(member => !crew.Contains(member) && slot.ValidateCrew(member)));
                 Do(ShuttleMessages.Start(shuttle.id, crew, 0, "", isRental: true));
-                return () => Do(ShuttleMessages.Complete(shuttle.id));
+                return () =>
+                {
+                    // They were counted when the phase ended. Whoever meets the crew now hears of them, and gets them only once.
+                    var before = Running.victory_points;
+                    var loot = Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(Do(ShuttleMessages.Complete(shuttle.id))).rewards!.loot!;
+                    Assert.Equal((200, before), (loot.Single(static reward => reward.type == Reward.Type.Event).quantity, Running.victory_points));
+                };
             case Supplies:
                 var pool = Running.GatherContent!.gather_pools[0];
                 Do(GatherMessages.Complete(_event, Running.opened_phase, pool.id, pool.adventures.Find(static order => order.name == "Bandages for the Cooks")!.id));

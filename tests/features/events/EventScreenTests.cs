@@ -218,6 +218,22 @@ public sealed class EventScreenTests : GameTest
         Assert.DoesNotContain(Character.Get.Events, e => e is { CanClaimRankRewards: true } && e.instance_id == ended.instance_id);
     }
 
+    /// <summary>The back key takes everything along, but never keeps anybody in.</summary>
+    [Fact]
+    public void WhoeverIsRefusedTheRewardsCanLeaveAndTryAgain()
+    {
+        Open<EventsPanel>().Close();
+        var ended = Character.Get.Events.Find(static e => e.CanClaimRankRewards)!;
+        EventResolutionPanel.Open(ended, null);
+        var evening = Shown<EventResolutionPanel>();
+        Server.Switches.Faults["event/claim_rank_rewards"] = LocalServer.Fault.Error(503);
+        evening.OnEscapePressed();
+        Answer("OK");
+        evening.OnEscapePressed();
+        RunUntil(() => !evening.isEntered);
+        Assert.True(GameEvent.FindByInstanceId(ended.instance_id)!.CanClaimRankRewards);
+    }
+
     /// <summary>The server has paid and closed the event, and cannot say so.</summary>
     [Fact]
     public void WhenTheLastAnswerIsLostTheEveningEndsAllTheSame()

@@ -162,14 +162,13 @@ public sealed class ActivitiesTests : GameTest
         Assert.Equal(1, view.VerticalPosition, 0.02);
     }
 
-    /// <summary>Its row has no button of its own.</summary>
     [Fact]
     public void TheExplanationOfACardThatNobodyHasLeadsToTheShop()
     {
         OpenDay();
         SignInToPlatform();
         ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
-        Press(SceneTree.FindAll<QuantumMonthlyCardActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()).Object.GetAllInChildren<Button>().Single(button => button.Sprite?.Name == "info"));
+        Press(SceneTree.FindAll<QuantumMonthlyCardActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()).Object.GetAllInChildren<Button>().Single(button => button.Key == "LearnBtn"));
         Answer("To the shop");
         Shown<Game.Shop.ShopPanel>();
     }

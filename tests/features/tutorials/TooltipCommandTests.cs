@@ -40,6 +40,22 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         Assert.Equal((false, false), (IsTold, IsMasked));
     }
 
+    /// <summary>They faded away over the screen that the press had led to.</summary>
+    [Fact]
+    public void TheWordsStayBehindWithTheirScreen()
+    {
+        var next = Open<VipPanel>();
+        next.Close();
+        _stage.Open();
+        _go.OnClick.Add(next.Open);
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        Frames(60);
+        Assert.True(IsTold);
+        Player.Click(_go);
+        Frames(2);
+        Assert.Equal((true, false), (next.isShown, Sees("Nine beacons")));
+    }
+
     [Fact]
     public void TheInstructionCanBePressedInPlaceOfItsTarget()
     {

@@ -31,7 +31,9 @@ public sealed partial class ShipBattlePanel
     {
         base.ShowPlayerAction(action);
         _hasUsedAbilities = true;
-        if (Character.Get.FindCrew(action.Action.crewId) is { } crew) playerCrewActor.PlayCrewAction(crew.FullBody, CryOf(action));
+        var speaker = Character.Get.FindCrew(action.Action.crewId);
+        playerAbilityConfirm.HasSpeech = speaker is not null;
+        if (speaker is not null) playerCrewActor.PlayCrewAction(speaker.FullBody, CryOf(action));
         else playerCrewActor.ResetCrewAction();
         if (action.ShouldCutCamera && !_battle!.bossBattle) _scene!.StartCombatShot(_fight!.Advantage);
         TutorialStateMachineManager.Instance.FireEvent("ShipBattleAction", ("id", $"{_battle!.questId}"), ("index", $"{action.Index}"));

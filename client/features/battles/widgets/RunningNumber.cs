@@ -22,11 +22,11 @@ public sealed class RunningNumber : Component
 
     private void Show(long rest)
     {
-        var thousands = rest / 1000;
+        var thousands = Amounts.IsParted(rest) ? rest / 1000 : 0;
         for (var i = marks.Count - 1; i >= 0; i--)
         {
             marks[i].Object.SetActive(thousands > 0);
-            marks[i].Value = Text.Language.NumberFormat.NumberGroupSeparator;
+            marks[i].Value = Amounts.Mark;
             thousands /= 1000;
         }
         var isTooLong = rest >= Math.Pow(10, digits.Count);

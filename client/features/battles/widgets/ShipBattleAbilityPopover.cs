@@ -3,6 +3,8 @@ using ShipBattle;
 /// <summary>Announces for a moment what a ship has just begun to do.</summary>
 public sealed class ShipBattleAbilityPopover : Component
 {
+    private const float LineHeight = 30;
+
     private readonly CanvasGroup popoverGroup = null!;
     private readonly ShipBattleActionDisplay popoverAction = null!;
     private readonly Text textSmall = null!;
@@ -10,6 +12,7 @@ public sealed class ShipBattleAbilityPopover : Component
     private readonly Text? outcomeTxt;
     private readonly Box background = null!;
     private Sequence? _sequence;
+    private float _height;
 
     public Color attackColor { get; set; } = Color.White;
     public Color evasionColor { get; set; } = Color.White;
@@ -20,6 +23,9 @@ public sealed class ShipBattleAbilityPopover : Component
 
     /// <summary>The seconds for which it stays.</summary>
     public float displayTime { get; set; } = 2;
+
+    /// <summary>Whether somebody speaks in its last line. Where that tells what came of the action, there is one more.</summary>
+    public bool HasSpeech { set => Rect.Height = _height + (value && outcomeTxt?.Value.Length > 0 ? LineHeight : 0); }
 
     /// <summary>Also tells what came of the action.</summary>
     public void Show(ActionState action, ShipBattleUnit unit)
@@ -45,7 +51,11 @@ public sealed class ShipBattleAbilityPopover : Component
         popoverGroup.SetVisible(false);
     }
 
-    protected override void OnCreated() => popoverGroup.SetVisible(false);
+    protected override void OnCreated()
+    {
+        _height = Rect.Height;
+        popoverGroup.SetVisible(false);
+    }
 
     protected override void OnDisabled() => Hide();
 

@@ -5,6 +5,13 @@ public sealed partial class CrewXpSlider
 {
     private const double Sweep = 0.5;
 
+    /// <summary>Where somebody stands who has gained nothing.</summary>
+    public void Show(Crew crew)
+    {
+        Set(crew.level, crew.xp, crew.xpForCurrentLevel, crew.xpForNextLevel);
+        if (crew.XpSaturated) ShowFull("MaxLevel", UIConfig.UIColor.Orange);
+    }
+
     /// <summary>First what everybody gains, then the bonus.</summary>
     public IEnumerator AnimateXpGain(Crew crew, int baseXpGained, int bonusXpGained)
     {

@@ -18,6 +18,7 @@ public sealed partial class EventResolutionPanel : UIPanel
     private GameEvent.ResolutionResponse _result = new();
     private List<Reward> _rewards = [];
     private bool _isClaiming;
+    private bool _isRefused;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
     public override bool IsOnce => true;
@@ -46,6 +47,13 @@ public sealed partial class EventResolutionPanel : UIPanel
         OpenWithResult(sample, new() { final_rank = 7, final_squad_rank = 8, winning_faction_id = Character.Get.factions[0].id }, null);
     }
 
+    /// <summary>It takes everything along. After a refusal it only leaves: the event waits for another try.</summary>
+    public override void OnEscapePressed()
+    {
+        if (_isRefused) Return();
+        else base.OnEscapePressed();
+    }
+
     protected override void OnEnter()
     {
         Follow(ShowResult, Character.Get.EventsChanged);
@@ -56,7 +64,7 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         StopRoutines();
         ClearTable();
-        (_event, _isClaiming) = (null, false);
+        (_event, _isClaiming, _isRefused) = (null, false, false);
     }
 
     private void ShowResult()
@@ -107,7 +115,7 @@ public sealed partial class EventResolutionPanel : UIPanel
             StartRoutine(End(ended));
             return;
         }
-        _isClaiming = false;
+        (_isClaiming, _isRefused) = (false, true);
         ShowResult();
     }
 

@@ -30,7 +30,13 @@ public sealed class GalaxyCrewSlot : CrewSlot
     public void UpdateBonusDisplay()
     {
         HideBonus();
-        if (crew is { } chosen && (_mission!.GetFeaturedCrews.Contains(chosen.symbol) || bonusTraits.Exists(trait => chosen.HasTrait(trait, includeHidden: true)))) ShowBonus();
+        if (crew is not { } chosen) return;
+        // The event's favourites are likelier to bring a bonus, and the errand's traits make it shorter.
+        var isFavourite = _mission!.GetFeaturedCrews.Contains(chosen.symbol) || _mission.GetFeaturedTraits.Any(trait => chosen.HasTrait(trait, includeHidden: true));
+        var isFaster = _mission.BonusTraits?.Exists(trait => chosen.HasTrait(trait, includeHidden: true)) == true;
+        if (!isFavourite && !isFaster) return;
+        BonusText?.Key = (isFavourite, isFaster) switch { (true, true) => "GalaxyCrewBonus", (true, false) => "GalaxyCrewLikelyBonus", _ => "GalaxyCrewFaster" };
+        ShowBonus();
     }
 
     public override SelectCrewPanel.Builder SelectCrewBuilder() => base.SelectCrewBuilder()

@@ -97,5 +97,16 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
 /// <summary>The card that brings energy for crew synthesis. Only its explanation leads to the shop.</summary>
 public sealed class QuantumMonthlyCardActivityDisplay : MonthlyCardActivityDisplay
 {
+    private readonly SceneObject learnBtn = null!;
+    private readonly SceneObject infoBtn = null!;
+
+    protected override void SetupUI()
+    {
+        base.SetupUI();
+        var isOwned = Activity.MonthlyOffer!.Right is not null;
+        learnBtn.SetActive(!isOwned);
+        infoBtn.SetActive(isOwned);
+    }
+
     protected override void SetInProgress() => SetDisabled();
 }

@@ -43,8 +43,11 @@ public sealed partial class CrewCraftingPanel
         var screen = Texture.From(Window.Capture());
 
         var usesCoupon = CrewCraftingRoot.Get().energy is { Coupons: > 0 };
+        // Until the scene begins, nothing tells what the call has taken, or who comes.
+        _isCalling = true;
         if (await SendCraftRequestAsync() is not { Archetype: { } archetype } reply)
         {
+            _isCalling = false;
             screen.Dispose();
             return;
         }
@@ -55,9 +58,6 @@ public sealed partial class CrewCraftingPanel
         List<CrewArchetype> others = [.. FilteredCrew.Where(crew => crew.id != archetype.id)];
         others.Shuffle();
         if (others.Count > NUM_RANDOM_REWARDMOMENT_CREW) others.RemoveRange(NUM_RANDOM_REWARDMOMENT_CREW, others.Count - NUM_RANDOM_REWARDMOMENT_CREW);
-        _selectedKeystones.Clear();
-        ShowInventory();
-        FilterCrewList();
         await CrewCraftingRewardMoment.OpenWith(reply, others, screen, NUM_RANDOM_REWARDMOMENT_CREW);
     }
 

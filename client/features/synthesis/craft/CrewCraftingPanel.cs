@@ -26,6 +26,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     private ConfirmationState _confirmationState;
     private ConfirmationModel? _confirmationModel;
     private Sequence? _transition;
+    private bool _isCalling;
 
     public enum ConfirmationState
     {
@@ -109,7 +110,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
         _crewListFilter.Build().DefaultCrewComparison(CompareCrewByShortName).Show();
         _crewPoolListSource.FilterByKeystones(_selectedKeystones);
         ShowInventory();
-        Follow(_crewPoolListSource.OnOwnedOrStoredImmortalCrewUpdated, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed);
+        Follow(ShowWhoIsOwned, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed);
         Follow(UpdateUI, Records<Energy>.Changed, Records<Zarod.Item>.Changed, Account.Instance.OnMoneyChange);
         TutorialStateMachineManager.Instance.FireEvent("enter_crew_crafting");
     }
@@ -117,6 +118,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     protected override void OnExit()
     {
         _transition?.Kill();
+        _isCalling = false;
         _selectedKeystones.Clear();
         _keystoneArchetypes = [];
         _purchaseAnalyticsData.Clear();
@@ -139,8 +141,14 @@ public sealed partial class CrewCraftingPanel : UIPanel
         return order != 0 ? order : string.CompareOrdinal(a.ShortName, b.ShortName);
     }
 
+    private void ShowWhoIsOwned()
+    {
+        if (!_isCalling) _crewPoolListSource.OnOwnedOrStoredImmortalCrewUpdated();
+    }
+
     private void UpdateUI()
     {
+        if (_isCalling) return;
         _confirmationModel?.Calculate();
         UpdateKeystoneSlotDisplays();
         dial.Show(FilteredCrew.Count, AllowedCrew.Count);

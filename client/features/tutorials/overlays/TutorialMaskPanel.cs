@@ -18,6 +18,7 @@ public sealed class TutorialMaskPanel : UIPanel
 
     private TutorialTarget? _target;
     private SceneObject? _element;
+    private UIPanel? _left;
     private WheelStop? _wheelStop;
     private bool targetLostWarningSent;
     private bool visible;
@@ -67,19 +68,22 @@ public sealed class TutorialMaskPanel : UIPanel
     protected override void OnEnter()
     {
         Tweens.Kill(cover);
-        (IsHolding, cover.Alpha) = (false, 0);
+        (IsHolding, cover.Alpha, _left) = (false, 0, null);
     }
 
     protected override void OnExit()
     {
         // It was the target that was pressed.
         if (_element is not null && Pointer.IsHeldByUi()) light.Flash();
+        _left = _element?.GetInParents<UIPanel>(includeInactive: true);
         Forget();
     }
 
     // Late, when all else has moved and nobody will select a field any more.
     protected override void OnLateFrame()
     {
+        // The light fades away where it has been, and not over the next screen.
+        if (_left is { isShown: false }) cover.Alpha = 0;
         if (!isEntered) return;
         FollowTarget();
         if (IsHolding && Selection.Current is { } selected && !MayUse(selected.Object)) Selection.Current = null;

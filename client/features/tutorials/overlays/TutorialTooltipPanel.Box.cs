@@ -68,10 +68,10 @@ public sealed partial class TutorialTooltipPanel
         while (text.Size > min && text.PreferredHeightAt(width) > MathF.Max(highest, text.Size * 1.5f)) text.Size = MathF.Max(min, text.Size - 2);
     }
 
-    // Late, when the target has moved.
+    // Late, when the target has moved. Words that fade away must not do so over the next screen, either.
     protected override void OnLateFrame()
     {
-        if (isEntered && !backgroundBlocker.ActiveSelf) PlaceBox();
+        if (!backgroundBlocker.ActiveSelf) PlaceBox();
     }
 
     private void PlaceBox()

@@ -60,7 +60,6 @@ public sealed partial class TutorialTooltipPanel : UIPanel
     {
         if (vo_bundle is { Length: > 0 }) UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
         characterImage.ImageRef = null;
-        _target = null;
         // Somebody else has closed it, such as the way home. The tutorial goes on all the same.
         if (TakeContinuation() is { } next) Loop.Post(next);
     }
