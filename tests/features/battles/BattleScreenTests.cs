@@ -239,7 +239,10 @@ public sealed class BattleScreenTests : GameTest
     public void ABeginnerDoesNotLoseTheBattleByQuittingWithEnter()
     {
         Account.Instance.npe_complete = false;
-        var battle = StartBattle();
+        var battle = OpenBattle();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(battle.IsOngoing);
+        Frames(30);
         UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(() => Sees("Quit the game?"));
         Frames(30);
