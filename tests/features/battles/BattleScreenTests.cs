@@ -238,8 +238,8 @@ public sealed class BattleScreenTests : GameTest
     [Fact]
     public void ABeginnerDoesNotLoseTheBattleByQuittingWithEnter()
     {
-        Account.Instance.npe_complete = false;
         var battle = OpenBattle();
+        Account.Instance.npe_complete = false;
         UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(battle.IsOngoing);
         Frames(30);
