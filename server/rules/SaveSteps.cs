@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime];
 
     public static int Version => _steps.Length;
 
@@ -30,5 +30,12 @@ internal static class SaveSteps
             player.Settings[key] = world["start"]["player"]!["environment"]![key]?.DeepClone();
         if (!CollectionRecord.HasAny(player.Character))
             Collections.Fill(world, player.Character);
+    }
+
+    // Offers and news came home one after the other.
+    private static void TellOneThingAtATime(PlayerState player, World world, DateTimeOffset now)
+    {
+        if (player.Settings["hud_popup_queue"] is { } queue)
+            queue["max_sequential_popups"] = 1;
     }
 }

@@ -23,6 +23,7 @@ public sealed class BattleSimulation
     private readonly BattleLog _log;
     private readonly ComboingBehavior _playerBehavior;
     private readonly IBehavior _enemyBehavior;
+    private float _idleSeconds;
 
     public BattleSimulation(Battle battle, Random random, BattleSide player, BattleSide enemy)
     {
@@ -71,11 +72,15 @@ public sealed class BattleSimulation
     /// <summary>The seconds that the battle took, by what its clock showed.</summary>
     public int Seconds => _battle.timeLimit - SecondsRemaining;
 
+    /// <summary>For how much of the battle the player's abilities stood ready, from 0 to 1.</summary>
+    public float Idleness => _idleSeconds / Math.Max(1, _rules.Clock.CurrentTime * Player.actions.Count);
+
     /// <summary>One step. The seconds are those of the game's time, which may run faster.</summary>
     public void Update(float seconds)
     {
         if (!IsOngoing) return;
         _rules.Clock.Advance(seconds);
+        _idleSeconds += seconds * Player.actions.Count(static action => action.Ready);
         Player.Update();
         Enemy.Update();
         if (IsAutomatic) StartOfPlayer(_playerBehavior.SelectAction());

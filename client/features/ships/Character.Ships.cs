@@ -36,13 +36,20 @@ public sealed partial class Character
         if (GetNewestShip() != CurrentShip) AskToChangeShips();
     }
 
-    public void AskToChangeShips() => ConfirmationPopupPanel.Build()
-        .TTitle("ShipSwitchConfirmationTitle")
-        .TMessage("ShipSwitchConfirmationMessage", GetNewestShip()!.name)
-        .TDeed("ShipSwitchConfirm")
-        .OnConfirm(SwapToLatestShip)
-        .OnCancel(PerformChainStateCheckForPopops)
-        .Show();
+    public void AskToChangeShips()
+    {
+        var (newest, current) = (GetNewestShip()!, CurrentShip);
+        var message = LanguageManager.Get("ShipSwitchConfirmationMessage", newest.name);
+        // Whoever builds a small ship hardly wants to leave a great one for it.
+        if (current?.Strength > newest.Strength) message += " " + LanguageManager.Get("ShipSwitchStrongerShip", current.name);
+        ConfirmationPopupPanel.Build()
+            .TTitle("ShipSwitchConfirmationTitle")
+            .Message(message)
+            .TDeed("ShipSwitchConfirm")
+            .OnConfirm(SwapToLatestShip)
+            .OnCancel(PerformChainStateCheckForPopops)
+            .Show();
+    }
 
     public void SwapToLatestShip() =>
         ShipMessages.Switch(GetNewestShip()!.id).OnSuccess(_ => PerformChainStateCheckForPopops()).OnError(ErrorPanel.DoStandardError).Send();

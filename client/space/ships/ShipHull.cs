@@ -126,6 +126,13 @@ public sealed class ShipHull(int seed)
         });
     }
 
+    /// <summary>A round floor of embers, seen from ahead.</summary>
+    public void Embers(Vector3 at, float radius, Color color) => Twice(() =>
+    {
+        (_mesh.Part, _mesh.Color) = (Lights, color);
+        _mesh.Cap(Circle(at, radius), isEnd: true);
+    });
+
     /// <summary>Where the engines of a ship have their mouths, as its glow tells.</summary>
     public static List<(Vector3 Mouth, float Radius)> EnginesOf(Mesh ship)
     {

@@ -23,8 +23,10 @@ internal static partial class ShipYard
             hull.Wing(new(cos * 1.1f, sin * 1.1f, 1.2f), 0.26f, 0.14f, new(cos * 0.42f, sin * 0.42f, 1.85f), 0.04f, 0.02f);
             hull.Lamp(new(cos * 1.62f, sin * 1.62f, -0.1f), fire, 0.2f);
         }
-        hull.Lamp(new(0, 0, 1.3f), fire, 2.6f);
-        hull.Lamp(new(0, 0, 1.4f), new(1, 0.8f, 0.5f), 1.2f);
+        hull.Embers(new(0, 0, 1.17f), 1.08f, new(0.72f, 0.2f, 0.04f));
+        // So far ahead and so small that the floor doesn't cut them when one looks from aside.
+        hull.Lamp(new(0, 0, 1.75f), fire, 1.7f);
+        hull.Lamp(new(0, 0, 1.6f), new(1, 0.8f, 0.5f), 0.9f);
         foreach (var turn in (float[])[0.5f, 1.35f, 2.5f, 3.75f, 5.1f]) Arm(hull, turn, _rust, fire);
         hull.Engine(new(0, 0, -1.9f), 0.5f, 0.5f, 4);
     }

@@ -61,9 +61,12 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     public async Task TheFirstBattleForgivesACarelessHand()
     {
         await using var captain = await RisenBattles.StartNewAsync();
-        var won = Measure([await captain.FightAsAdvisedAsync(6103, 0)]);
+        var battle = await captain.FightAsAdvisedAsync(6103, 0);
+        var won = Measure([battle]);
         Assert.InRange(won[Hand.None], 0, 30);
         Assert.InRange(won[Hand.Careless], 90, 100);
+        // Only whoever hardly ever presses is told afterwards to press more often.
+        Assert.All(Enumerable.Range(1, Fights), seed => Assert.InRange(Hands.Fight(battle, Hand.Careless, seed).Idleness, 0, BattleAdvice.MostIdleness));
     }
 
     /// <summary>Whoever comes back to the first opponents with a better ship needs little skill, but still a hand.</summary>

@@ -73,8 +73,8 @@ public sealed class BattleScreenTests : GameTest
         Assert.Equal(energy, Captain.energy.Balance);
     }
 
-    [Fact]
-    public void WhoIsBeatenIsToldSo()
+    /// <summary>The next hit is the end of each of the captain's ships.</summary>
+    private void SignInWithWrecks()
     {
         LoadConfig();
         SignInAsVeteran();
@@ -82,6 +82,25 @@ public sealed class BattleScreenTests : GameTest
         {
             foreach (var ship in player.Character["ships"]!.AsArray()) (ship!["hull"], ship["shields"]) = (1, 0);
         });
+    }
+
+    [Fact]
+    public void NobodyShootsWhileTheGuideExplainsTheFirstAbility()
+    {
+        SignInWithWrecks();
+        var battle = OpenBattle();
+        TutorialTooltipPanel.Build().Message("Press here").Show();
+        RunUntil(battle.IsOngoing);
+        Frames(3600);
+        Assert.Equal((true, true), (Sees("Press here"), battle.IsOngoing()));
+        Press("Auto off");
+        RunUntil(() => !battle.IsOngoing());
+    }
+
+    [Fact]
+    public void WhoIsBeatenIsToldSo()
+    {
+        SignInWithWrecks();
         var battle = StartBattle();
         var money = Account.Instance.money;
         RunUntil(() => !battle.IsOngoing());
@@ -154,6 +173,18 @@ public sealed class BattleScreenTests : GameTest
             Rest();
             return first;
         }
+    }
+
+    /// <summary>One could take the first of each list, and a station would stay empty all the same.</summary>
+    [Fact]
+    public void NobodyIsProposedWhoWouldLeaveAnotherStationEmpty()
+    {
+        var panel = Open<ShipBattleStartPanel>();
+        Press("Ottoline");
+        Rest();
+        var (others, listed) = (Captain.battleStations.ToArray()!.Except([Seated(1)!]).ToList(), panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!.AllCrew.ToList());
+        Assert.NotEmpty(others);
+        Assert.Equal(others.ToHashSet(), listed.TakeLast(others.Count).ToHashSet());
     }
 
     [Fact]

@@ -102,6 +102,24 @@ public sealed class BossRoadTests : GameTest
     }
 
     [Fact]
+    public void WhatClosedBeforeTheFirstAttackIsNoNews()
+    {
+        Open<FleetBossBattlesPanel>();
+        var battle = Root.Battles.First(battle => battle is { CanAttack: true, Combo.RestartNumber: > 0 });
+        FleetBossBattlesAnnouncementPanel.RegisterAttack(battle);
+        Assert.False(HasNews());
+        Merge(battle.Combo!, $"{{'restart_number': {battle.Combo!.RestartNumber + 1}}}");
+        Assert.True(HasNews());
+
+        bool HasNews()
+        {
+            var hasGoneOn = false;
+            FleetBossBattlesAnnouncementPanel.PlayComboAnimationIfNeeded(battle, () => hasGoneOn = true);
+            return !hasGoneOn;
+        }
+    }
+
+    [Fact]
     public void AClosedChainIsToldOfBeforeTheWayLeadsOn()
     {
         Open<FleetBossBattlesPanel>();

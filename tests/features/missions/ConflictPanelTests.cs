@@ -313,6 +313,7 @@ public class ConflictPanelTests : GameTest
         while (best.Count < 3) best.Add(free.Except(best).MaxBy(member => outlook.With([.. best, member]))!);
         Assert.Equal("ConflictBetterTeam", Advice(weakest).Key);
         Assert.Equal("ConflictBadLuck", Advice(best).Key);
+        Assert.Equal("ConflictWrongChoice", Advice(best, hopeless: best[0]).Key);
         foreach (var challenge in quest.challenges) challenge.difficulty_by_mastery[0] = 1_000_000;
         var advice = Advice(best);
         Assert.Equal(("ConflictLacksSkill", true), (advice.Key, last.IsFor(advice.Who!)));
@@ -324,7 +325,7 @@ public class ConflictPanelTests : GameTest
         Answer("To your crew");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>() && Sees(advice.Who!.name!));
 
-        ConflictAdvice Advice(List<Crew> team) => ConflictAdvice.For(quest, Quest.MasteryLevel.Standard, team, last.id);
+        ConflictAdvice Advice(List<Crew> team, Crew? hopeless = null) => ConflictAdvice.For(quest, Quest.MasteryLevel.Standard, team, last.id, hopeless);
     }
 
     /// <summary>Somebody strong who can do nothing on this board is no help.</summary>

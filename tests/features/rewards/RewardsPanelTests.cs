@@ -69,6 +69,7 @@ public sealed class RewardsPanelTests : GameTest
 
     [Theory]
     [InlineData("BattleUsedNoAbility")]
+    [InlineData("BattleAbilitiesWaited")]
     [InlineData("BattleStationWasEmpty")]
     [InlineData("BattleBetterCrewAboard")]
     public void WhatTheNextTryMendsLeadsNowhereElse(string advice)

@@ -51,6 +51,7 @@ public sealed class ShipCollectionTests : GameTest
         // The question comes when the light is gone.
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         RunUntil(() => Sees("A New Ship"));
+        Assert.True(Sees($"The Evening Ferry is ready to fly. Do you want to move your crew to it now? So far the {Character.Get.CurrentShip!.name} is the stronger ship."));
         Answer("Cancel");
         var ferry = Character.Get.GetNewestShip()!;
         Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));

@@ -9,6 +9,18 @@ public class ShuttleBayTests : GameTest
 
     private static string? Gate(string mission) => SceneTree.FindAll<ShuttleGate>().FirstOrDefault(gate => gate.Object.GetAllInChildren<Text>().Any(text => text.Value == mission))?.Object.Path;
 
+    /// <summary>Bright buttons invited to shops that weren't open yet.</summary>
+    [Theory]
+    [InlineData(5, "Level 6", "Get a charter")]
+    [InlineData(7, "Get a charter", "Level 6")]
+    public void ALockedShopSaysWhenItOpens(int level, string seen, string unseen)
+    {
+        LoadConfig();
+        SignInAsRisen(level, player => player.Character["items"] = new System.Text.Json.Nodes.JsonArray());
+        Open<ShuttleBayPanel>();
+        Assert.Equal((true, false), (Sees(seen), Sees(unseen)));
+    }
+
     [Fact]
     public void AnOfferThatRunsOutLeavesTheListAndTheServerHasAnother()
     {

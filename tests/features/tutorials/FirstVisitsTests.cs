@@ -260,7 +260,7 @@ public sealed class FirstVisitsTests : TutorialCommandTest
         RunUntil(() => Sees("They wrapped it, and then wrapped it again. I think we are regulars now."));
         Assert.False(offer.WasShown);
         Answer("Continue");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>() && Sees("For trying it"));
         Assert.False(offer.WasShown);
         RunUntil(() => offer.WasShown);
         Assert.False(Manager.HasCommands);

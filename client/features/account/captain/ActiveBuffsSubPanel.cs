@@ -34,7 +34,7 @@ public sealed class ActiveBuffsSubPanel : Component
             [.. buffs.Select(buff => new ActiveBuff(buff, caps.GetValueOrDefault($"{buff.stat},{buff.buffOperator}")))]));
         _noBuffsAlert.SetActive(buffs.Count == 0);
         _noBuffsTxt.SetTextLocalized(explanation);
-        _goToFleetsBtn.Object.SetActive(filter is 0 or 1);
+        _goToFleetsBtn.Object.SetActive(filter is 0 or 1 && !GamePlaces.Get<FleetPlace>().IsLocked);
         _goToCollectionsBtn.Object.SetActive(filter is 0 or 2);
         _goToCaptainsBridgeBtn.Object.SetActive(filter is 0 or 3 && !FeatureUnlocks.IsFleetBossBattlesLocked());
     }

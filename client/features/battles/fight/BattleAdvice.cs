@@ -6,13 +6,18 @@ namespace ShipBattle;
 /// <summary>What would have helped most in a battle that was lost.</summary>
 public static class BattleAdvice
 {
+    /// <summary>Abilities that stood ready for more of the battle would have helped. A hand that isn't watchful comes to a quarter.</summary>
+    public const float MostIdleness = 0.4f;
+
     /// <summary>The key of the advice; null when nothing stands out.</summary>
     /// <param name="answer">The status that helps against the opponent.</param>
+    /// <param name="idleness">For how much of the battle abilities stood ready.</param>
     /// <param name="isForQuest">Other battles are fought with other ships and crews than the captain's present ones.</param>
-    public static string? For(bool hasUsedAbilities, UnitStatus answer = UnitStatus.None, bool isForQuest = true)
+    public static string? For(bool hasUsedAbilities, float idleness = 0, UnitStatus answer = UnitStatus.None, bool isForQuest = true)
     {
         var captain = Character.Get;
         if (!hasUsedAbilities) return "BattleUsedNoAbility";
+        if (idleness > MostIdleness) return "BattleAbilitiesWaited";
         if (!isForQuest) return null;
         if (captain.battleStations.CrewCount < captain.CurrentShip?.battleStations.Length) return "BattleStationWasEmpty";
         if (IsBetterCrewAboard(captain, answer)) return "BattleBetterCrewAboard";

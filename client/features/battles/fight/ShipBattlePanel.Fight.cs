@@ -12,11 +12,14 @@ public sealed partial class ShipBattlePanel
     private BattleAdvantage _lastAdvantage;
     private bool _hasUsedAbilities;
 
+    /// <summary>Whoever is told what an ability is for reads in peace; with the first that he uses the fight goes on.</summary>
+    private bool IsTaught => !_hasUsedAbilities && _fight is { IsAutomatic: false } && TutorialOverlay.IsSeen;
+
     protected override void OnFrame()
     {
         if (!isEntered || _fight is not { IsOngoing: true } fight) return;
         // Nobody waits at the other end while the player thinks.
-        if (UIMgr.Instance.IsAsking) return;
+        if (UIMgr.Instance.IsAsking || IsTaught) return;
         fight.Update(Clock.Delta);
         // The last step may have ended it.
         if (!fight.IsOngoing) return;

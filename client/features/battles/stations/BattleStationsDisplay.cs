@@ -213,12 +213,12 @@ public class BattleStationsDisplay : Component
         _currSlot = index;
         for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].SetSelection(i == index);
         UpdateSelectedAction();
-        var (skill, beside) = (Ship.battleStations[index].skill, ActionsBeside(index).ToList());
+        var skill = Ship.battleStations[index].skill;
         var picker = crewPanel.Build()
             .Title(SkillUtil.ToLocalizedName(skill, true))
             .AddCrewFilter(_crewFilter)
             .CurrentCrew(Roster.GetCrew(index)).CurrentCrewIsSelected()
-            .SetDefaultCrewSorter((a, b) => StationOrder.WorthOf(b, skill, beside, Answer).CompareTo(StationOrder.WorthOf(a, skill, beside, Answer)), "StationOrder")
+            .SetDefaultCrewSorter(MostUsefulFirst(Ship, Roster, index), "StationOrder")
             .OnSelected(OnCrewSelected)
             .ShowCloseButton().OnClose(OnCrewSelectClosed)
             .CardDecorator(DecorateCard)
@@ -227,6 +227,15 @@ public class BattleStationsDisplay : Component
         if (Roster.GetCrew(index) is not null) picker.UseDeselect();
         (_usePinMode ? picker.UsePinMode() : picker).Show();
         UpdateCardDecoration();
+    }
+
+    /// <summary>Whoever serves at another station would leave that one empty, and comes last.</summary>
+    private SelectCrewPanel.CrewSorterDelegate MostUsefulFirst(Ship ship, Roster roster, int station)
+    {
+        var (skill, beside) = (ship.battleStations[station].skill, ActionsBeside(station).ToList());
+        return (a, b) => ValueOf(b).CompareTo(ValueOf(a));
+
+        (bool, StationWorth) ValueOf(Crew member) => (roster.IndexOfCrew(member) is var seat && (seat == None || seat == station), StationOrder.WorthOf(member, skill, beside, Answer));
     }
 
     private void DecorateCard(CrewCard card)

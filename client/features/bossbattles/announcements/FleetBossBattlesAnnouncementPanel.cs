@@ -39,6 +39,15 @@ public sealed class FleetBossBattlesAnnouncementPanel : UIPanel
         else ShowBattleStart(battle.GroupSymbol!, battle.Symbol!, confirm);
     }
 
+    /// <summary>From now on the player hears of the chains that close. Those that closed before are no news.</summary>
+    public static void RegisterAttack(FleetBossBattle battle)
+    {
+        var status = Text(battle.Status.Id);
+        if (FleetBossBattlesPlayerPrefs.LatestAttacks.ContainsItem(status)) return;
+        SaveClosedChains(status, battle.Combo?.RestartNumber ?? 0);
+        FleetBossBattlesPlayerPrefs.LatestAttacks.AddItem(status);
+    }
+
     /// <summary>Tells those who have attacked of a chain that has closed since they were last told.</summary>
     /// <param name="next">What follows once the player has read it, or at once when there is nothing to tell.</param>
     public static void PlayComboAnimationIfNeeded(FleetBossBattle? battle, Action? next = null)
@@ -50,9 +59,7 @@ public sealed class FleetBossBattlesAnnouncementPanel : UIPanel
         }
         ShowComboActivation(battle!.GroupSymbol!, () =>
         {
-            var map = FleetBossBattlesPlayerPrefs.GetSavedMap();
-            map[Text(battle.Status.Id)] = closed;
-            FleetBossBattlesPlayerPrefs.SaveMap(map);
+            SaveClosedChains(Text(battle.Status.Id), closed);
             next?.Invoke();
         });
     }
@@ -106,6 +113,13 @@ public sealed class FleetBossBattlesAnnouncementPanel : UIPanel
         var status = Text(battle.Status.Id);
         FleetBossBattlesPlayerPrefs.TryConvertToLong(FleetBossBattlesPlayerPrefs.GetSavedMap().GetValueOrDefault(status), out var shown);
         return shown < closed && FleetBossBattlesPlayerPrefs.LatestAttacks.ContainsItem(status) ? closed : null;
+    }
+
+    private static void SaveClosedChains(string status, int closed)
+    {
+        var map = FleetBossBattlesPlayerPrefs.GetSavedMap();
+        map[status] = closed;
+        FleetBossBattlesPlayerPrefs.SaveMap(map);
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.FleetBossBattles.UI.Announcements;
 
 namespace Game.FleetBossBattles.UI;
@@ -38,7 +37,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel
     public static void Attack(FleetBossBattle battle)
     {
         var status = battle.Status.Id;
-        FleetBossBattlesPlayerPrefs.LatestAttacks.AddItem(status.ToString(CultureInfo.InvariantCulture));
+        FleetBossBattlesAnnouncementPanel.RegisterAttack(battle);
         if (string.IsNullOrEmpty(battle.PlaceSymbol) || Character.Get.location.place == battle.PlaceSymbol)
         {
             FleetBossBattleAttackPanel.OpenFor(status);

@@ -51,7 +51,10 @@ public sealed partial class ConflictPanel
     private static async Task<ConflictAdvice?> FindAdviceAsync(ConflictProgress run, IReadOnlyList<OwnedCrew?> team)
     {
         var reply = await MissionMessages.ConflictInfo(run.id, run.IsContinuum, run.mastery_level).SendAsync(lockUI: true);
-        return reply.IsError || team.Contains(null) ? null : ConflictAdvice.For(ConflictQuest.From(reply), run.mastery_level, [.. team.OfType<Crew>()], run.GetLastCompletedResult()?.id ?? 0);
+        if (reply.IsError || team.Contains(null)) return null;
+        var last = run.GetLastCompletedResult();
+        var hopeless = last is { WasHopeless: true } ? Character.Get.FindCrew(last.crew) : null;
+        return ConflictAdvice.For(ConflictQuest.From(reply), run.mastery_level, [.. team.OfType<Crew>()], last?.id ?? 0, hopeless);
     }
 
     private static async void RestartAtMastery(ConflictProgress run, QuestContext context, Quest.MasteryLevel masteryLevel)
