@@ -147,7 +147,7 @@ public sealed class ConfirmationTests : GameTest
         new SceneObject("home", isRect: true).Add<PanelTest.HomePanel>().Open();
         UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(() => Panel is { isEntered: true });
-        Assert.Equal("Quit the game?", Shown[0]);
+        Assert.Equal("Leave the game?", Shown[0]);
         Frames(2);
         UIMgr.Instance.OnEscapeKeyPressed();
         Assert.False(Panel.isEntered);

@@ -275,7 +275,7 @@ public sealed class BattleScreenTests : GameTest
         RunUntil(battle.IsOngoing);
         Frames(30);
         UIMgr.Instance.OnEscapeKeyPressed();
-        RunUntil(() => Sees("Quit the game?"));
+        RunUntil(() => Sees("Leave the game?"));
         Frames(30);
         Player.Press(Key.Enter);
         Frames(30);
