@@ -23,4 +23,11 @@ public sealed class GameTime : TimeProvider
     public override DateTimeOffset GetUtcNow() => _start + _leapt + TimeSpan.FromSeconds(Clock.UnscaledTime);
 
     public void Leap(TimeSpan time) => _leapt += time;
+
+    /// <summary>Lets time pass until the server's clock shows this hour, wherever the test has started.</summary>
+    public void LeapToHour(double hour)
+    {
+        var wait = TimeSpan.FromHours(hour) - GetUtcNow().TimeOfDay;
+        Leap(wait < TimeSpan.Zero ? wait + TimeSpan.FromDays(1) : wait);
+    }
 }

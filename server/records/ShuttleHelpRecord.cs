@@ -17,6 +17,9 @@ internal sealed class ShuttleHelpRecord(JsonObject json) : WireRecord(json, call
 
     public IEnumerable<JsonObject> Rewards { set => Set("shuttle_mission_rewards", new JsonArray([.. value])); }
 
+    /// <summary>How long a mission takes that a token brings.</summary>
+    public int Seconds { set => Set("completes_in_seconds", value); }
+
     /// <summary>Those of an event; none when it is about something else.</summary>
     public static IEnumerable<ShuttleHelpRecord> Of(EventRecord running) => running.Content?[List].Objects().Select(help => new ShuttleHelpRecord(help)) ?? [];
 

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>What the harbour office has to say today. It speaks of nothing that the captain can't do yet, and offers nobody a fleet who has one.</summary>
+/// <summary>What the harbour office has to say today. It speaks of nothing that the captain can't do yet, and of nothing that he has done: it offers nobody a fleet who has one.</summary>
 internal static class DailyMessage
 {
     private const int NotesOnSunday = 2;
@@ -10,9 +10,11 @@ internal static class DailyMessage
     {
         var today = (int)(call.Now - DateTimeOffset.UnixEpoch).TotalDays;
         var last = DailyMessageRecord.Of(call)?.Title;
+        // One that has come back since is still to be unloaded.
+        var isShuttleAway = call.ShuttleAdventures.Any(adventure => adventure.Shuttles.Any(shuttle => shuttle.IsAway));
         var fitting = call.World["messages"].Objects()
             .Where(message => (message["feature"] is not { } feature || Openings.IsOpen(call, (string)feature!))
-                && !(message.Is("seeks_fleet") && call.Player.FleetId != 0) && message.Text("title") != last).ToList();
+                && !(message.Is("seeks_fleet") && call.Player.FleetId != 0) && !(message.Is("seeks_shuttle") && isShuttleAway) && message.Text("title") != last).ToList();
         var message = fitting[today % fitting.Count];
         // On Sundays the whole board is read out. What hangs farthest from today's note has not been read for the longest time.
         var further = call.Now.DayOfWeek == DayOfWeek.Sunday && fitting.Count > NotesOnSunday * 2

@@ -52,6 +52,8 @@ public sealed class NewsTests : GameTest
     [Fact]
     public void ANewCaptainHearsNothingOfTheOneBefore()
     {
+        // At noon there is free energy.
+        Time.LeapToHour(10);
         BeginAsVeteran();
         ComeHome();
         var voyage = Voyages.VoyageService.Instance.GetActiveVoyage()!;

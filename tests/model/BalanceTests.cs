@@ -63,7 +63,6 @@ public class BalanceTests : GameTest
         Assert.Null(Account.Instance.CurrencyTimerText(Currency.CadetTickets));
     }
 
-    // The tests' clock starts at ten o'clock.
     [Theory]
     [InlineData(11, -1, false, 3600, 3600)]
     [InlineData(12.5, -1, true, -1, 1800)]
@@ -72,7 +71,7 @@ public class BalanceTests : GameTest
     [InlineData(19.5, -1, false, -1, -1)]
     public void FreeEnergyCanBeClaimedOnceInEachWindowOfTheDay(double hour, int claimedAgo, bool inClaimable, int secondsTo, int boundary)
     {
-        Time.Leap(TimeSpan.FromHours(hour - 10));
+        Time.LeapToHour(hour);
         ApplyCharacter($"'boost_windows': [{{'window': [3600, 7200]}}, {{'window': [43200, 46800]}}, {{'window': [64800, 68400]}}], 'seconds_from_last_boost_claim': {claimedAgo}");
         Character.energy.NextBoostWindow(out var next, out var isOpen, out var seconds);
         Assert.Equal((inClaimable, secondsTo, boundary), (isOpen, seconds, Character.energy.NextBoostBoundary));

@@ -74,6 +74,8 @@ public sealed class LostReplyTests : GameTest
 
     public LostReplyTests()
     {
+        // A film brings free energy at some hours only.
+        Time.LeapToHour(10);
         LoadConfig();
         Server.Edit(player => player.Account["premium_purchasable"] = 5000);
         SignInAsVeteran();

@@ -15,6 +15,7 @@ public class MessageTests : GameTest
     [Fact]
     public void AMessageIsReadWhateverIsMissing()
     {
+        Time.Zone = TimeZoneInfo.Utc;
         var text = Uri.EscapeDataString("""{"sourceKelmid": 7000000001, "sourceName": "Wren", "message": "50 % off + more", "messageParams": ["{\"display_name\": \"Captain Wren\"}", 4], "severity": "high"}""");
         var message = ChatMsg.Parse(text, TimeSpan.FromHours(500_000.5).Ticks)!;
         Assert.Equal((7_000_000_001, "50 % off + more", "Captain Wren", 0), (message.sourceKelmid, message.message, message.DisplayName, message.severity));

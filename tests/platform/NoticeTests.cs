@@ -93,10 +93,10 @@ public class NoticeTests : GameTest
     [Fact]
     public void ScreensHearWhenFreeEnergyOpensAndCloses()
     {
+        Time.LeapToHour(10);
         LoadPlatform();
         Notices.OnToast.Add(text => Hear("", text));
         Character.Get.BoostBoundryCrossed.Add(() => Hear("", "boundary"));
-        // It is ten o'clock.
         Apply("'player': {'id': 1, 'character': {'id': 5, 'boost_windows': [{'window': [3600, 7200]}, {'window': [43200, 46800]}]}}");
         Assert.Equal("boundary", Heard());
         Pass(7202);
@@ -110,6 +110,9 @@ public class NoticeTests : GameTest
     [Fact]
     public void NewCaptainsAreRemindedOnTheirFirstLevels()
     {
+        // Nobody is woken for it.
+        Time.Zone = TimeZoneInfo.Utc;
+        Time.LeapToHour(10);
         LoadPlatform();
         LoadPlayer();
         Server.Edit(player => player.Character["level"] = 2);

@@ -28,6 +28,7 @@ public class PlayerEnvironmentTests : GameTest
     public void EveryNewDayIsTold()
     {
         var days = 0;
+        Time.LeapToHour(10);
         GlobalGameTimerUtils.Instance.StartDailyRefreshTimer(() => days++);
         // A second call takes the place of the first, also while the server has not answered.
         GlobalGameTimerUtils.Instance.StartDailyRefreshTimer(() => days++);

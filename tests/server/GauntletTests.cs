@@ -90,6 +90,21 @@ public sealed class GauntletTests : IAsyncLifetime
         Assert.Equal(400, (int)(await _server.GetRawAsync("gauntlet/claim_rank_rewards")).StatusCode);
     }
 
+    /// <summary>Whoever joins late in the evening has no other one.</summary>
+    [Fact]
+    public async Task TheOnlyRoundCountsWhatTheFiveWereChosenFor()
+    {
+        _time.Advance(TimeSpan.FromHours(21));
+        for (var day = 0; day < 5; day++)
+        {
+            await EnterAsync();
+            await StatusAsync();
+            Assert.Equal("STARTED", State);
+            Assert.Equal(Gauntlet["contest_data"]!.Text("featured_skill"), Gauntlet["contest_data"]!.Text("primary_skill"));
+            _time.Advance(TimeSpan.FromDays(1));
+        }
+    }
+
     [Fact]
     public async Task AStreakIsWorthMoreAndCanBeSaved()
     {

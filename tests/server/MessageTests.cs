@@ -18,9 +18,11 @@ public sealed class MessageTests
         var atLevel25 = await ReadAsync(days: 40);
         Assert.Equal("Welcome to Halden Reach", atLevelOne[0]);
         Assert.DoesNotContain("Something Large", atLevelOne);
-        Assert.Contains("There Is a Chair Free", atLevel25);
+        string[] invitations = ["There Is a Chair Free", "Your Shuttle Is Bored"];
+        Assert.Subset(atLevel25.ToHashSet(), invitations.ToHashSet());
         await server.GetAsync("fleet/auto_join");
-        Assert.DoesNotContain("There Is a Chair Free", await ReadAsync(days: 40));
+        server.Game.Edit(player => player.Character["shuttle_adventures"]![0]!["shuttles"]![0]!["state"] = "InProcess");
+        Assert.Empty(invitations.Intersect(await ReadAsync(days: 40)));
         Assert.True(atLevelOne.Distinct().Count() >= 6 && atLevel25.Distinct().Count() >= 12, string.Join(", ", atLevel25));
         Assert.All(new[] { atLevelOne, atLevel25 }, told => Assert.DoesNotContain(told.Zip(told.Skip(1)), days => days.First == days.Second));
 

@@ -97,7 +97,12 @@ internal static class RisenCaptains
     public static FileStream? TakeTurn()
     {
         Directory.CreateDirectory(_folder);
-        foreach (var outdated in Directory.GetDirectories(Path.GetDirectoryName(_folder)!).Where(folder => folder != _folder)) Directory.Delete(outdated, recursive: true);
+        foreach (var outdated in Directory.GetDirectories(Path.GetDirectoryName(_folder)!).Where(folder => folder != _folder))
+        {
+            // Others tidy up, too.
+            try { Directory.Delete(outdated, recursive: true); }
+            catch (IOException) { }
+        }
         try { return new(Path.Combine(_folder, "playing.lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
         catch (IOException) { return null; }
     }

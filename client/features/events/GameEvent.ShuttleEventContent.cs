@@ -36,6 +36,8 @@ public sealed partial class GameEvent
         public bool allow_borrow;
         public Dictionary<string, float> crew_bonuses = [];
         public Reward[]? shuttle_mission_rewards;
+        /// <summary>How long a mission takes that a token brings.</summary>
+        public int completes_in_seconds;
         public GameEvent? gameEvent;
 
         public void Serialize(IStreamSerializer s)
@@ -44,6 +46,11 @@ public sealed partial class GameEvent
             s.Serialize("allow_borrow", ref allow_borrow);
             s.SerializeOrEmpty("crew_bonuses", ref crew_bonuses);
             s.SerializeArray("shuttle_mission_rewards", ref shuttle_mission_rewards);
+            s.Serialize("completes_in_seconds", ref completes_in_seconds);
         }
+
+        /// <summary>The points of a mission whose crew are back in so many seconds; null when they come too late.</summary>
+        public Reward? FindPoints(float seconds) => gameEvent?.CountsShuttles(Character.Get.FindFactionForToken(token), seconds) != true ? null
+            : shuttle_mission_rewards?.FirstOrDefault(reward => reward.type == Reward.Type.Event);
     }
 }

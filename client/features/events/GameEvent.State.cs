@@ -20,6 +20,10 @@ public sealed partial class GameEvent
 
     public bool IsOpenedPhaseOver => _deleted || CurrentPhase?.index != opened_phase;
 
+    /// <summary>Whether a mission counts that is back in so many seconds. Whoever comes too late for this phase helps in the next, if that is about the same faction.</summary>
+    public bool CountsShuttles(Faction? faction, float seconds) => phases.Find(phase => seconds < phase.end_time.SecondsFromNow) is { } phase
+        && (phase == CurrentPhase || ContentTypes.ElementAtOrDefault(phase.index) == nameof(EventContentType.shuttles) && phase.goals.Exists(goal => goal.faction_id == faction?.id));
+
     public bool CanClaimRankRewards => HasEnded && victory_points > 0;
 
     /// <summary>The phases of the event are of several kinds.</summary>

@@ -22,7 +22,8 @@ public sealed class GauntletOpponentPrefab : Component, IPointerHover
 
     private GauntletOpponent? _opponent;
 
-    public Signal OnPointed { get; } = new();
+    /// <summary>The mouse has come here, or left again. Where it rested before the card came up, it points at nothing.</summary>
+    public Signal<bool> OnPointed { get; } = new();
 
     /// <summary>The strength, measured by the captain's best.</summary>
     public float Share { get; private set; }
@@ -71,9 +72,12 @@ public sealed class GauntletOpponentPrefab : Component, IPointerHover
         (card.Glow, card.GlowColor) = isMain ? (34, Color.Parse("#FFC46A99")) : (16, Color.Parse("#00000099"));
     }
 
-    void IPointerHover.OnPointerEnter(PointerEvent e) => OnPointed.Raise();
+    void IPointerHover.OnPointerEnter(PointerEvent e)
+    {
+        if (!e.Delta.Equals(Vector2.Zero)) OnPointed.Raise(true);
+    }
 
-    void IPointerHover.OnPointerExit(PointerEvent e) { }
+    void IPointerHover.OnPointerExit(PointerEvent e) => OnPointed.Raise(false);
 
     protected override void OnDisabled() => _opponent = null;
 

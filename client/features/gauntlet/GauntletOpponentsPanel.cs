@@ -9,6 +9,9 @@ public sealed class GauntletOpponentsPanel : UIPanel
     private const double CurtainFalls = 0.25, CurtainRises = 0.3;
     private const float CurtainAway = 1900;
 
+    // Whoever is as strong as one's best wins every second time, and a loss costs more than a win brings.
+    private const float Beatable = 0.9f;
+
     private readonly List<GauntletOpponentPrefab> opponentList = [];
     private readonly SkillDisplay primarySkill = null!;
     private readonly SkillDisplay secondarySkill = null!;
@@ -20,6 +23,7 @@ public sealed class GauntletOpponentsPanel : UIPanel
     private readonly SceneObject curtain = null!;
 
     private GauntletOpponent[]? _shown;
+    private GauntletOpponentPrefab? _advised;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -38,9 +42,10 @@ public sealed class GauntletOpponentsPanel : UIPanel
         var best = contest.BestStrength;
         opponentList.FillFixedComponents(gauntlet.opponents, (tile, opponent) => tile.SetData(opponent, contest, best));
         foreach (var (i, tile) in opponentList.Index()) tile.Appear(i * TimeBetween);
-        // At first it is the best-paid one who can be beaten, or else the weakest.
         var shown = opponentList.Where(static tile => tile.Object.ActiveSelf).ToList();
-        ShowMain(shown.Where(static tile => tile.Share <= 1).MaxBy(static tile => tile.Value) ?? shown.MinBy(static tile => tile.Share));
+        // The best-paid one who can well be beaten, or else the weakest. Where nobody can fight, none is worth a try.
+        _advised = best > 0 ? shown.Where(static tile => tile.Share <= Beatable).MaxBy(static tile => tile.Value) ?? shown.MinBy(static tile => tile.Share) : null;
+        ShowMain(_advised);
 
         rail.SetActive(best > 0);
         plateTxt.Key = best > 0 ? "GauntletYourBest" : "GauntletNobodyFit";
@@ -56,7 +61,7 @@ public sealed class GauntletOpponentsPanel : UIPanel
     {
         base.OnCreated();
         btnRefresh.OnClick.Add(Refresh);
-        foreach (var tile in opponentList) tile.OnPointed.Add(() => ShowMain(tile));
+        foreach (var tile in opponentList) tile.OnPointed.Add(isThere => ShowMain(isThere ? tile : _advised));
     }
 
     protected override void OnEnter()

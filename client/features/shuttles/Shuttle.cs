@@ -91,13 +91,12 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
         crewInSlots[index] = crew;
     }
 
-    /// <summary>What an event adds to the rewards, if the crew are back before its phase is over.</summary>
+    /// <summary>What an event adds to the rewards, if the crew are back in time.</summary>
     /// <param name="boostSeconds">By how much a boost changes the length of a trip that has yet to begin.</param>
     public Reward? FindEventPoints(float boostSeconds = 0)
     {
         var seconds = state == State.Revealed ? (shuttleAdventure?.completes_in_seconds ?? 0) + boostSeconds : expires_in.SecondsFromNow;
-        return GetFaction()?.FindGameEventShuttleDataForShuttleTokens() is { gameEvent: { } running } mission && seconds < running.NextEnd.SecondsFromNow
-            ? mission.shuttle_mission_rewards?.FirstOrDefault(reward => reward.type == Reward.Type.Event) : null;
+        return GetFaction()?.FindGameEventShuttleDataForShuttleTokens()?.FindPoints(seconds);
     }
 
     /// <summary>Sorts the shuttle first that is back first.</summary>

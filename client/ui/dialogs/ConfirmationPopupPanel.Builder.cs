@@ -6,7 +6,7 @@ public sealed partial class ConfirmationPopupPanel
         // Functions, so that the texts are made again when the language changes.
         internal Func<string> TitleText { get; private set; } = () => "";
         internal Func<string> MessageText { get; private set; } = () => "";
-        /// <summary>Unless it is named: where there is nothing to choose, nothing is confirmed.</summary>
+        // Unless it is named. Where there is nothing to choose, nothing is confirmed.
         internal Func<string> ConfirmCaption { get => field ?? (() => LanguageManager.Get(HasBigConfirm ? "OK" : "Confirm")); private set; }
         internal Func<string> CancelCaption { get; private set; } = () => LanguageManager.Get("Cancel");
         internal Action? Confirmed { get; private set; }

@@ -29,6 +29,7 @@ internal sealed class ShuttleEvents : EventContent
     public override JsonObject Begin(World world, EventRecord running, JsonObject phase) => ShuttleHelpRecord.Content(phase["factions"].Ints().Select(faction => new ShuttleHelpRecord([])
     {
         Token = TokenOf(world, faction),
+        Seconds = Shuttles.Chartered(world, faction).Seconds,
         TakesGuests = true,
         CrewFactors = phase["crew_bonuses"]?.DeepClone().AsObject() ?? [],
         Rewards = [Points(running, MissionPoints, faction), .. FactionRecord.RewardsOf(world, faction).Select(reward => reward.DeepClone().AsObject())],

@@ -198,15 +198,16 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         var shift = new Random((int)(Record.NextRest.ToUnixTimeSeconds() / 60));
         var skills = CrewSkills.All.ToArray();
         shift.Shuffle(skills);
-        // The featured skill counts more often than the others.
-        var first = shift.Next(2) == 0 ? Rules.FeaturedSkill : skills[0];
+        // The featured skill counts more often than the others, and always for those who have chosen their five for it and have no other round.
+        var next = Record.NextRest + _rest * (Math.Floor((now - Record.NextRest) / _rest) + 1);
+        var first = shift.Next(2) == 0 || State == GauntletStage.Waiting && next >= Record.End ? Rules.FeaturedSkill : skills[0];
         Rules.Skills = (first, skills.First(skill => skill != first));
         foreach (var member in Rules.Team)
         {
             member.IsOut = false;
             Contestants.Tire(world, player, member, 0);
         }
-        Record.NextRest = Record.NextOpponents = Record.NextRest + _rest * (Math.Floor((now - Record.NextRest) / _rest) + 1);
+        Record.NextRest = Record.NextOpponents = next;
     }
 
     /// <summary>The rarity of the box for a win after so many in a row.</summary>

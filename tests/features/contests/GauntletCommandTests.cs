@@ -13,6 +13,7 @@ public sealed class GauntletCommandTests : ConsoleTest
     [Fact]
     public void TheGauntletChangesItsState()
     {
+        Time.LeapToHour(10);
         Assert.Equal((Sent, GauntletState.ENDED_WITH_REWARDS), (Say("GAUNTLET endplayers"), State));
         Assert.Equal((Sent, GauntletState.ENDED), (Say("GAUNTLET expireplayers"), State));
         Assert.Equal((Sent, GauntletState.UNAVAILABLE), (Say($"GAUNTLET destroydaily {Time.GetUtcNow():yyyy-MM-dd}"), State));

@@ -75,6 +75,31 @@ public sealed class GauntletScreenTests : GameTest
         Assert.Equal(rolls.Max(), rolls[0]);
     }
 
+    /// <summary>After "Next opponent" the mouse still lies there, over somebody whom nobody has chosen.</summary>
+    [Fact]
+    public void AMouseThatRestsChoosesNobody()
+    {
+        var panel = Open<GauntletOpponentsPanel>();
+        var tiles = panel.Object.GetAllInChildren<GauntletOpponentPrefab>(includeInactive: false).ToList();
+        var advised = tiles.Single(IsMain);
+        Assert.True(advised.Share < 0.95f);
+        var other = tiles.First(tile => tile != advised);
+        Player.MoveTo(other.Object);
+        Assert.True(IsMain(other));
+
+        panel.Close();
+        Rest();
+        Open<GauntletOpponentsPanel>();
+        Frames(30);
+        Assert.Equal(advised, tiles.Single(IsMain));
+        // Whoever only passes by is forgotten, too.
+        Player.MoveTo(tiles.Last(tile => tile != advised).Object);
+        Player.MoveTo(SceneTree.FindAll<Text>().Single(static text => text.Value == "Opponents" && text.Object.IsVisibleInHierarchy()).Object.Rect.WorldRect.Center);
+        Assert.Equal(advised, tiles.Single(IsMain));
+
+        static bool IsMain(GauntletOpponentPrefab tile) => tile.Object.GetAllInChildren<Button>(includeInactive: false).Single(static button => button.Label?.Value == "Challenge").Shine > 0;
+    }
+
     [Fact]
     public void AWinBringsPointsABoxAndTokens()
     {
@@ -173,6 +198,8 @@ public sealed class GauntletScreenTests : GameTest
     [Fact]
     public void ARefusedStatusLeavesAWayOn()
     {
+        // In the last hours of a day nobody can join any more.
+        Time.LeapToHour(10);
         Bring("exit_gauntlet");
         Server.Switches.Faults["gauntlet/status"] = Fault.Error(503);
         Open<GauntletPanel>();

@@ -15,6 +15,8 @@ public sealed class FleetGoalTests : GameTest
     [Fact]
     public void TheOthersDoTheirShareAndTheRewardsAreClaimedOnce()
     {
+        Time.LeapToHour(10);
+        Refresh();
         var early = Goals.Sum(goal => goal.currentPoints);
         // Late in the evening nearly everybody has played.
         Time.Leap(TimeSpan.FromHours(23) - Clock.UtcNow.TimeOfDay);

@@ -351,6 +351,30 @@ public class ConflictPanelTests : GameTest
         float Skill(Crew member, Challenge challenge) => member.GetSkillValue(challenge.skill, includeTiredModifier: false) * quest.GetCrewSkillModifier(member);
     }
 
+    /// <summary>They are as good as the skill itself, also where no team is sure of anything.</summary>
+    [Fact]
+    public void ThePickerCountsTraitsWhereNobodyCanWin()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        foreach (var slot in slots) slot.SetCrew(null);
+        slots[0].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        var helped = picker.AllCrew.Last(quest.CanSend);
+        foreach (var challenge in quest.challenges)
+        {
+            challenge.difficulty_by_mastery = [1_000_000, 1_000_000, 1_000_000];
+            challenge.locks.Clear();
+            challenge.trait_bonuses = [new() { trait = "whistler", bonuses = [5000, 5000, 5000] }];
+        }
+        helped.traits = [.. helped.traits, "whistler"];
+        slots[1].OnSlotClick();
+        Frames(30);
+        Assert.Equal(helped, picker.AllCrew[0]);
+    }
+
     [Fact]
     public void RewardsCanBeResetWheneverSomeHaveBeenTaken()
     {

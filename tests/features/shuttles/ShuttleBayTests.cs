@@ -125,6 +125,18 @@ public class ShuttleBayTests : GameTest
         Assert.Equal(owned - price, Account.Instance.premiumEarnable);
     }
 
+    /// <summary>A token is spent at once, so nobody should find out only then that the crew come home too late.</summary>
+    [Fact]
+    public void AMissionForATokenPromisesOnlyPointsThatItCanStillBring()
+    {
+        Open<ShuttleBayPanel>();
+        RunUntil(() => Sees(LanguageManager.Get("FactionItemEvent")));
+        var running = Character.Get.Events.Find(known => known is { IsShuttlePhase: true, IsRunning: true })!;
+        running.phases.RemoveAll(phase => phase.index > running.CurrentPhase!.index);
+        running.CurrentPhase!.end_time = Timestamp.FromOffset(600);
+        RunUntil(() => !Sees(LanguageManager.Get("FactionItemEvent")));
+    }
+
     /// <summary>One whose points are being counted has nothing more to decide.</summary>
     [Fact]
     public void TheFactionsOfAnEventGatherPointsWhileThePlayerLooksOn()

@@ -130,15 +130,18 @@ public class ShuttleTests : GameTest
     }
 
     [Theory]
-    [InlineData(3600, 0, 200)]
-    [InlineData(8000, 0, 0)]
-    [InlineData(8000, -900, 200)]
-    public void TheCaptainKnowsBeforehandWhetherAMissionBringsPointsOfAnEvent(int seconds, int boost, int points)
+    [InlineData(3600, 0, 0, 200)]
+    [InlineData(8000, 0, 0, 0)]
+    [InlineData(8000, -900, 0, 200)]
+    [InlineData(8000, 0, 1, 200)]
+    public void TheCaptainKnowsBeforehandWhetherAMissionBringsPointsOfAnEvent(int seconds, int boost, int phasesToCome, int points)
     {
         SignInAsVeteran();
         var mission = Character.AllShuttles().Find(shuttle => shuttle is { state: Shuttle.State.Revealed, gameEventData: not null })!;
         mission.shuttleAdventure!.completes_in_seconds = seconds;
-        mission.gameEventData!.gameEvent!.CurrentPhase!.end_time = Timestamp.FromOffset(7200);
+        var running = mission.gameEventData!.gameEvent!;
+        running.CurrentPhase!.end_time = Timestamp.FromOffset(7200);
+        running.phases.RemoveRange(running.CurrentPhase.index + 1 + phasesToCome, running.phases.Count - running.CurrentPhase.index - 1 - phasesToCome);
         Assert.Equal(points, mission.FindEventPoints(boost)?.quantity ?? 0);
     }
 

@@ -23,7 +23,7 @@ public sealed class GameEventHubButton : Component, IHomePart
         var running = Events.Find(static known => known is { IsRunning: true, IsCalculatingCurrentPhase: false });
         _label.Value = Ended is not null ? LanguageManager.Get("EventComplete")
             : canClaim ? LanguageManager.Get("ClaimReward")
-            : running is not null ? running.NextEnd.FormatSecondsFromNowShort() : LanguageManager.Get("EventHubAll");
+            : running is not null ? running.phases[^1].end_time.FormatSecondsFromNowShort() : LanguageManager.Get("EventHubAll");
         news.SetShriek(Ended is not null || canClaim);
         ring.Amount = 1;
         return true;

@@ -1,3 +1,5 @@
+using Kelm.Scripts.Utility;
+
 /// <summary>The player's own points in an event, and how far the next reward is. What has been earned is claimed here.</summary>
 public sealed class EventThresholdRewardsProgress : Component
 {
@@ -38,16 +40,10 @@ public sealed class EventThresholdRewardsProgress : Component
         var unclaimed = shown.AllUnclaimedRewards;
         HasRewardsToClaim = unclaimed.Count > 0;
         var hasNext = shown.next_threshold_rewards.Length > 0;
-        IReadOnlyList<Reward> rewards = HasRewardsToClaim ? unclaimed : shown.next_threshold_rewards;
-        var reward = Reward.FindCoolest(rewards);
+        // Several thresholds may bring the same.
+        var reward = Reward.FindCoolest(RewardsUtils.CombineLoot(HasRewardsToClaim ? unclaimed : shown.next_threshold_rewards));
         thresholdRewardItem.Object.SetActive(reward is not null);
-        if (reward is not null)
-        {
-            thresholdRewardItem.Set(reward);
-            // Several thresholds may bring the same.
-            Reward.FlattenAndSort(rewards, out var totals);
-            thresholdRewardItem.amount = totals.GetValueOrDefault(reward, reward.quantity);
-        }
+        if (reward is not null) thresholdRewardItem.Set(reward);
 
         unclaimedThresholdRewardInfoGroup.SetActive(HasRewardsToClaim);
         nextThresholdRewardInfoGroup.SetActive(!HasRewardsToClaim && hasNext);

@@ -21,6 +21,7 @@ public sealed class ChallengeResult : ISerializable
     public ConflictProgress? parent;
 
     public int BaseCompetency => competency - bonuses_applied.Sum(bonus => bonus.value) - competency_bonus;
+
     /// <summary>Whether no roll could have been enough.</summary>
     public bool WasHopeless => competency - competency_bonus + max_competency_bonus < ModifiedDifficulty;
 

@@ -23,7 +23,13 @@ public sealed partial class StoreContentPrefab
 
     /// <summary>In an event the goods stand where one presses on the way to something else, so merits aren't spent without a question.</summary>
     private string QuestionFor(StoreLayoutGridContent content, CurrencyAmount cost) =>
-        IsOfEvent && !cost.IsCoupon && cost.ToGameCost() is { currency: Currency.PremiumEarnable } ? content.title ?? content.Reward?.fullName ?? "" : "";
+        IsOfEvent && !cost.IsCoupon && cost.ToGameCost() is { currency: Currency.PremiumEarnable } ? NameOf(content) : "";
+
+    private static string NameOf(StoreLayoutGridContent content)
+    {
+        var name = content.title ?? content.Reward?.fullName ?? "";
+        return content.Reward is { quantity: > 1 and var count } ? $"{FormatUtil.FormatAmount(count)} × {name}" : name;
+    }
 
     private Task Buy(StoreLayoutGridContent content, CurrencyAmount cost) => Once(async () =>
     {

@@ -14,8 +14,13 @@ public sealed class FactionItem : Component
     private readonly RewardScrollView missionRewards = null!;
     private readonly TimerDisplay winTimer = null!;
     private Faction? _faction;
+    private bool _isOfEvent;
 
     private Item? Token => _faction is { shuttle_token_id: not 0 and var id } ? Character.Get.FindItemByArchetypeId(id) : null;
+
+    /// <summary>What an event makes of a mission that begins now; null when the crew would be back too late for it.</summary>
+    private GameEvent.ShuttleOverride? CountingMission =>
+        _faction?.FindGameEventShuttleDataForShuttleTokens() is { } mission && mission.FindPoints(mission.completes_in_seconds) is not null ? mission : null;
 
     public int GetCurrentFactionID() => _faction?.id ?? 0;
 
@@ -25,6 +30,13 @@ public sealed class FactionItem : Component
         _faction = faction;
         focusGroup.SetActive(isFocused);
         this.Follow(Redraw, faction.FactionChanged, Character.Get.EventsChanged, Character.Get.LevelChanged);
+    }
+
+    protected override void OnCreated() => this.Follow(FollowClock, Seconds.Passed);
+
+    private void FollowClock()
+    {
+        if (_faction is { } faction && _isOfEvent != CountingMission is not null) ShowRewards(faction);
     }
 
     private void Redraw()
@@ -51,14 +63,15 @@ public sealed class FactionItem : Component
 
     private void ShowRewards(Faction faction)
     {
-        var isOfEvent = faction.FindGameEventForShuttleTokens() is { IsRunning: true };
-        eventMark.SetActive(isOfEvent);
+        var ofEvent = CountingMission;
+        _isOfEvent = ofEvent is not null;
+        eventMark.SetActive(_isOfEvent);
         // What the faction has won takes its place for as long as it lasts.
         missionRewardsLabel.Object.SetActive(!winTimer.Object.ActiveSelf);
-        missionRewardsLabel.SetTextLocalized(!faction.discovered ? "FactionItemMeet" : isOfEvent ? "FactionItemEvent" : "FactionItemMissionRewards");
-        missionRewardsLabel.Color = Theme.Color(isOfEvent ? "warning" : "muted");
+        missionRewardsLabel.SetTextLocalized(!faction.discovered ? "FactionItemMeet" : _isOfEvent ? "FactionItemEvent" : "FactionItemMissionRewards");
+        missionRewardsLabel.Color = Theme.Color(_isOfEvent ? "warning" : "muted");
         missionRewards.Object.SetActive(faction.discovered);
-        var rewards = faction.FindGameEventShuttleDataForShuttleTokens()?.shuttle_mission_rewards ?? faction.shuttle_mission_rewards;
+        var rewards = ofEvent?.shuttle_mission_rewards ?? faction.shuttle_mission_rewards;
         if (faction.discovered) missionRewards.Set(rewards, doAni: false, preview: true);
     }
 

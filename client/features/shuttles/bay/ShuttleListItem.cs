@@ -22,9 +22,6 @@ public sealed class ShuttleListItem : Component
         var isOfEvent = shuttle.gameEventData is not null;
         factionIcon.ImageRef = shuttle.GetFaction()?.icon;
         titleBar.Color = isOfEvent ? shuttleEventColor : FactionColors.Of(shuttle.GetFaction()?.icon);
-        var points = shuttle.FindEventPoints();
-        eventGroup.SetActive(isOfEvent || points is not null);
-        eventPointsText.Value = points is null ? "" : $"+{FormatUtil.FormatAmount(points.quantity)}";
         (missionName.Value, missionDesc.Value) = (shuttle.name, shuttle.description);
         Theme.Apply(actionButton, isMain ? "primary" : "quiet");
         UpdateTimerDisplay();
@@ -38,6 +35,9 @@ public sealed class ShuttleListItem : Component
     {
         if (_shuttle is not { } shuttle) return;
         expirationTimerText.Value = shuttle.expires_in.FormatSecondsFromNowShort();
+        var points = shuttle.FindEventPoints();
+        eventGroup.SetActive(points is not null);
+        if (points is not null) eventPointsText.Value = $"+{FormatUtil.FormatAmount(points.quantity)}";
         if (shuttle is { state: Shuttle.State.Revealed, expires_in.IsIncomplete: false }) ReportExpired(shuttle);
     }
 

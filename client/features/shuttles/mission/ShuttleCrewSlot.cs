@@ -26,11 +26,10 @@ public sealed class ShuttleCrewSlot : CrewSlot
     {
         (_slot, _seats) = (slot, seats);
         minLevelText?.Value = slot.level >= 2 ? LanguageManager.Get("RequiresLvl", slot.level) : "";
-        var hasTrait = !string.IsNullOrEmpty(slot.required_trait);
-        requiredTraitGroup?.Alpha = hasTrait ? 1 : 0;
-        requiredTraitText?.Value = hasTrait ? ConfigFromServer.Instance.NameForTrait(slot.required_trait!) : "";
+        requiredTraitText?.Value = string.IsNullOrEmpty(slot.required_trait) ? "" : ConfigFromServer.Instance.NameForTrait(slot.required_trait);
         wishText?.Value = string.Join(", ", slot.trait_bonuses.Select(bonus => $"{ConfigFromServer.Instance.NameForTrait(bonus.Key)} +{bonus.Value}"));
         Set(slot.skills);
+        ShowDemands(crew is null);
     }
 
     public override void SetCrew(Crew? chosen)
@@ -76,9 +75,9 @@ public sealed class ShuttleCrewSlot : CrewSlot
     /// <summary>Whoever sits here meets them, and is seen in their place.</summary>
     private void ShowDemands(bool shown)
     {
-        minLevelText?.Object.SetActive(shown);
-        requiredTraitGroup?.Object.SetActive(shown);
-        wishText?.Object.SetActive(shown);
+        minLevelText?.Object.SetActive(shown && minLevelText.Value.Length > 0);
+        requiredTraitGroup?.Object.SetActive(shown && requiredTraitText is { Value.Length: > 0 });
+        wishText?.Object.SetActive(shown && wishText.Value.Length > 0);
     }
 
     private bool SitsElsewhere(Crew member) => member.ActiveStatus == CrewActiveStatus.PendingOnShuttle && member != crew;

@@ -90,15 +90,18 @@ public sealed class ConflictCrewSlot : CrewSlot
     private SelectCrewPanel.CrewSorterDelegate HelpfulFirst()
     {
         var others = Team.Where(place => place != this).Select(static place => place.crew).OfType<Crew>().ToList();
-        var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: others.Where(challenge.IsFor).Select(member => EvaluateSkill(member, challenge.skill)).DefaultIfEmpty().Max()));
+        var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: others.Where(challenge.IsFor).Select(member => Reach(challenge, member)).DefaultIfEmpty().Max()));
         var outlook = new TeamOutlook(quest, Level, Team.Count, Character.Get.crew.FindAll(quest.CanSend));
         // Sorting a long list asks for the same people again and again.
         Dictionary<Crew, (float, float)> known = [];
         return (a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : HelpOf(b).CompareTo(HelpOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
 
         (float, float) HelpOf(Crew member) => known.TryGetValue(member, out var help) ? help
-            : known[member] = (outlook.With([.. others, member]), tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, EvaluateSkill(member, task.Challenge.skill) - task.Best)));
+            : known[member] = (outlook.With([.. others, member]), tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, Reach(task.Challenge, member) - task.Best)));
     }
+
+    /// <summary>The most that somebody brings to a challenge, with the help of traits.</summary>
+    private float Reach(Challenge challenge, Crew member) => challenge.CalculationHelper(member, Level).High;
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 
