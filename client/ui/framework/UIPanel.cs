@@ -6,6 +6,8 @@ using Kelm.Scripts.UI.Panels;
 /// </summary>
 public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
+    private const string NothingLost = "QuitConfirmMessage";
+
     private bool _isGoing;
 
     public Signal<UIPanel> OnInitialized { get; } = new();
@@ -42,7 +44,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     public bool isInitialized { get; private set; }
 
     /// <summary>What the player is told when the back key would leave the game here.</summary>
-    protected virtual string QuitMessageKey => Account.Instance is { NotKept.Length: > 0 } ? "QuitConfirmNotKept" : "QuitConfirmMessage";
+    protected virtual string QuitMessageKey => Account.Instance is { NotKept.Length: > 0 } ? "QuitConfirmNotKept" : NothingLost;
 
     /// <summary>Whether the player is asked something here. What opens by itself waits for the answer, by <see cref="UIMgr.UntilAnswered"/>.</summary>
     public virtual bool IsQuestion => false;
@@ -204,8 +206,11 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         var key = QuitMessageKey;
         var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get(key));
         if (ConfirmationPopupPanel.IsAvailable)
-            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
-                .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
+        {
+            var question = ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
+                .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit);
+            (key == NothingLost ? question : question.Warn()).Show();
+        }
         else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }
 

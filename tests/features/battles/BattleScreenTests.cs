@@ -265,4 +265,20 @@ public sealed class BattleScreenTests : GameTest
         Assert.Null(ShipBattlePanel.ActiveBattle());
         Assert.Equal(1, Clock.Scale);
     }
+
+    [Fact]
+    public void ABeginnerDoesNotLoseTheBattleByQuittingWithEnter()
+    {
+        var battle = OpenBattle();
+        Account.Instance.npe_complete = false;
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(battle.IsOngoing);
+        Frames(30);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Sees("Leave the game?"));
+        Frames(30);
+        Player.Press(Key.Enter);
+        Frames(30);
+        Assert.Equal((true, false), (battle.IsOngoing(), Loop.IsQuitting));
+    }
 }

@@ -72,7 +72,7 @@ public class ConflictPanelTests : GameTest
         hopeless.difficulty_by_mastery = [9000, 9000, 9000];
         var crew = Played!.crew.First(member => hopeless.GetLockDescription(member!) is null)!;
         Choose(panel, crew, hopeless.id);
-        Answer("Not now");
+        Answer("Choose again");
         Frames(60);
         Assert.False(Played.FindResultById(hopeless.id) is { crew: not 0 });
         Send(panel, crew, hopeless.id);

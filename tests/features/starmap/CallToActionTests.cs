@@ -38,7 +38,7 @@ public sealed class CallToActionTests : GameTest
             Calls.all.Select(call => (call.externalType, call.externalId, call.state)));
         // Three are at the same point, and a new one counts most.
         // What is over is no news, and not what comes next.
-        Assert.Equal(("Show next quest (4)", 4), (Calls.PositionString, Calls.NumUnvisited));
+        Assert.Equal(("Show next story (4)", 4), (Calls.PositionString, Calls.NumUnvisited));
         Assert.Equal([3, 9, 2], Calls.prioritizedByLocation.Select(call => call.externalId));
     }
 
@@ -48,17 +48,17 @@ public sealed class CallToActionTests : GameTest
         LoadPlayerTexts();
         ApplyCaptain("'disputes': [{'id': 1, 'systems': []}, {'id': 2, 'systems': []}, {'id': 3, 'systems': []}]");
         Calls.SetSortedCallsToAction();
-        Assert.Equal(("Show next quest (3)", 3), (Calls.PositionString, Calls.NumUnvisited));
+        Assert.Equal(("Show next story (3)", 3), (Calls.PositionString, Calls.NumUnvisited));
         Assert.Equal(3, Calls.LocateCallToAction(CallToActionManager.Direction.Previous)!.externalId);
         Assert.Equal(1, Calls.LocateCallToAction(CallToActionManager.Direction.Next)!.externalId);
         Assert.Equal(2, Calls.LocateCallToAction(CallToActionManager.Direction.Next)!.externalId);
         Calls.SetSortedCallsToAction();
-        Assert.Equal(("Show next quest 2/3", 0), (Calls.PositionString, Calls.NumUnvisited));
+        Assert.Equal(("Show next story 2/3", 0), (Calls.PositionString, Calls.NumUnvisited));
 
         // What the player has come for is gone.
         Character.Get.disputes.RemoveAt(1);
         Calls.SetSortedCallsToAction();
-        Assert.Equal("Show next quest (2)", Calls.PositionString);
+        Assert.Equal("Show next story (2)", Calls.PositionString);
     }
 
     [Fact]

@@ -115,9 +115,6 @@ public sealed partial class ShipBattleStartPanel : UIPanel
         StopRoutines();
         _arrival?.Kill();
         _launch.Stop();
-        playerAvatar?.Reset();
-        playerName.Value = "";
-        opponentItem.SetPvp(null);
         battleStations.Cleanup();
         (_ship, _quest, _autostartQuest) = (null, null, false);
     }

@@ -12,7 +12,6 @@ public sealed class BattleStationSlotDisplay : Component
     private readonly SceneObject skillGroup = null!;
     private readonly List<SkillDisplay> skillDisplay = null!;
     private readonly SceneObject? lockGroup;
-    private readonly Text? lockLvlTxt;
     private readonly SceneObject? bonusEffects;
     private readonly Text? crewName;
     private readonly Text? effectTxt;
@@ -80,11 +79,5 @@ public sealed class BattleStationSlotDisplay : Component
     {
         actionDisplay.SetSelection(isSelected);
         chosenMark?.SetActive(isSelected);
-    }
-
-    public void Cleanup()
-    {
-        Set(null, null, showBonusEffects: false);
-        lockLvlTxt?.Value = "";
     }
 }

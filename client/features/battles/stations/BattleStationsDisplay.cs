@@ -91,13 +91,13 @@ public class BattleStationsDisplay : Component
 
     public void SetDecorationsStyle(DecorationsStyle style) => decorationsStyle = style;
 
+    /// <summary>What the stations show stays, since the screen is still seen while it fades; the next visit shows its own.</summary>
     public void Cleanup()
     {
         Roster?.Changed.Remove(OnRosterChanged);
         (Ship, Roster, _usePinMode, _shipInBattle) = (null, null, false, null);
         CloseCrewSelect();
         crewPanel.Cleanup(retainPool: true);
-        foreach (var slot in actionSlots) slot.Cleanup();
     }
 
     /// <summary>Puts the picker away, as when the battle begins.</summary>

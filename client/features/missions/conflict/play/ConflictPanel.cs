@@ -108,7 +108,8 @@ public sealed partial class ConflictPanel : UIPanelStyle
             if (challengeResult.Object.ActiveSelf) challengeResult.OnClicked();
             return;
         }
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(ResignMessage).ConfirmText(LanguageManager.Get("ConflictGiveUp")).Warn()
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(ResignMessage)
+            .CancelText(LanguageManager.Get("ConflictPlayOn")).ConfirmText(LanguageManager.Get("ConflictGiveUp")).Warn()
             .While(() => isEntered && conflict.IsComplete == wasComplete).OnConfirm(Resign).Show();
     }
 
