@@ -81,7 +81,7 @@ public sealed class SeasonalEventShopItemView : Component
     private async void BuyItem()
     {
         var (item, panel, index) = (Item, Panel, _indexInList);
-        if (_isBuying || !await ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("SeasonalEventShopBuyItem", item.Price).TDeed("Purchase").ShowAsync()) return;
+        if (_isBuying || !await ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("SeasonalEventShopBuyItem", item.Price, item.Reward.Count(item.Name)).TDeed("Purchase").ShowAsync()) return;
         if (SeasonalEventShopRoot.Get.ConquestTokensBalance < item.Price)
         {
             ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("InsufficientTokens").UseBigConfirm(true).ConfirmText(LanguageManager.Get("OK")).Show();

@@ -77,6 +77,9 @@ public partial class Reward : ISerializable, IArchetypeCallback
 
     public string? fullName => _fullName ?? name;
 
+    /// <summary>Puts before a name of it how many there are, if more than one.</summary>
+    public string Count(string name) => quantity > 1 ? $"{FormatUtil.FormatAmount(quantity)} × {name}" : name;
+
     /// <summary>The crew member, once <see cref="FetchCrewArchetype"/> has brought it.</summary>
     public CrewArchetype? CrewArchetype { get; set; }
 

@@ -28,7 +28,7 @@ public sealed partial class StoreContentPrefab
     private static string NameOf(StoreLayoutGridContent content)
     {
         var name = content.title ?? content.Reward?.fullName ?? "";
-        return content.Reward is { quantity: > 1 and var count } ? $"{FormatUtil.FormatAmount(count)} × {name}" : name;
+        return content.Reward?.Count(name) ?? name;
     }
 
     private Task Buy(StoreLayoutGridContent content, CurrencyAmount cost) => Once(async () =>
