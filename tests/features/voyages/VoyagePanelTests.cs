@@ -69,6 +69,7 @@ public sealed class VoyagePanelTests : GameTest
         Answer("Call home");
         Answer("Call home");
         RunUntil(() => Voyage.state == Voyage.State.recalled && Sees("On the way home"));
+        RunUntil(() => Line.Contains("called home") || Line.Contains("Word from home"));
         Ask(VoyageMessages.FastForward(Voyage.id, 6 * 3600));
         Run(VoyageMessages.RefreshState(Voyage.id));
         RunUntil(() => Sees("They are home"));

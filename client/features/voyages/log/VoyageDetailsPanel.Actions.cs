@@ -71,8 +71,9 @@ public sealed partial class VoyageDetailsPanel
         }
         timeLeft = 0;
         _commands.Clear();
-        rewardScrollView.Set(voyage.Rewards(), doAni: false, preview: false);
         _commands.Enqueue(new SetupUIForStateCommand(this));
+        // The last line told what lies ahead of them, which no longer holds.
+        await GetNarrativeLog();
     }
 
     private async Task AbandonAsync()
