@@ -44,6 +44,24 @@ public sealed class ExpeditionTests : GameTest
         Assert.False(Expedition.attemptEndsAt.IsIncomplete);
     }
 
+    /// <summary>A ticket isn't taken without a word for what the phase leaves no time for.</summary>
+    [Fact]
+    public void InThePhasesLastMinutesTheCaptainIsAskedFirst()
+    {
+        Server.Edit(player => player.FindEvent(9154)["content"]!["attempt_ends_in"] = null);
+        LoadPlayer();
+        Time.Leap(TimeSpan.FromSeconds(Patrol.NextEnd.SecondsFromNow - 120));
+        Patrol.OpenContentUI();
+        Shown<ExpeditionPanel>();
+        var tickets = Character.Get.eventTickets!.Balance;
+        Press("Set out");
+        Shown<PurchasePopupPanel>();
+        Assert.True(Sees("Little time left"));
+        Press("Cancel");
+        Rest();
+        Assert.Equal((tickets, false), (Character.Get.eventTickets!.Balance, Expedition.attemptEndsAt.IsIncomplete));
+    }
+
     [Fact]
     public void AWonConflictBringsPointsAndLeadsBackToTheExpedition()
     {

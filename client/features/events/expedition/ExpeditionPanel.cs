@@ -1,6 +1,9 @@
 /// <summary>Before an attempt at an expedition: who asks for it, what is special about it, and what has been reached so far.</summary>
 public sealed class ExpeditionPanel : UIPanel
 {
+    // An attempt ends with its phase, and in less than this little comes of it.
+    private const int LastSeconds = 600;
+
     private static readonly Cost _attempt = new(1, Currency.EventTickets);
 
     private readonly EventsPanelHeader header = null!;
@@ -94,7 +97,13 @@ public sealed class ExpeditionPanel : UIPanel
         GameEvent.ShowPhaseComplete(over);
     }
 
-    private void Engage() => PurchasePopupPanel.Build().Cost(_attempt).OnCompletion(StartExpedition).Show();
+    private void Engage()
+    {
+        var attempt = PurchasePopupPanel.Build().Cost(_attempt).OnCompletion(StartExpedition);
+        if (_gameEvent is { NextEnd: { SecondsFromNow: <= LastSeconds } end })
+            attempt.TitleKey("ExpeditionLate").TMessage("ExpeditionLateMessage", end.FormatSecondsFromNow()).ButtonLabel(LanguageManager.Get("Engage"));
+        attempt.Show();
+    }
 
     private async void StartExpedition()
     {
