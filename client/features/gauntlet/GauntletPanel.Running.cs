@@ -11,6 +11,7 @@ public sealed partial class GauntletPanel
     private readonly Text winsLeft = null!;
     private readonly WebSprite streakRewardPreview = null!;
     private readonly GauntletLootBoxParticle lootBoxParticle = null!;
+    private readonly Button btnGoToOpponents = null!;
 
     private int _request;
 
@@ -26,6 +27,8 @@ public sealed partial class GauntletPanel
         winsLeft.SetTextLocalized("GauntletWinsLeft", more);
         streakRewardPreview.ImageRef = GauntletLootBoxParticle.PictureOf(rarity);
         lootBoxParticle.SetRarity(rarity);
+        // Where nobody can fight, there is nothing to do but to wait or pay.
+        btnGoToOpponents.SetMain(Own.contestData.BestStrength > 0);
         UpdateLeaderBoard();
     }
 

@@ -9,6 +9,7 @@ public sealed class ScanningDisplay : Component
 {
     private readonly Button _scanVideoButton = null!;
     private readonly Text _scanButtonLabel = null!;
+    private readonly SceneObject _resetGroup = null!;
     private readonly Activities.TimerDisplay _timerDisplay = null!;
     private readonly Text _criticalSuccessChanceLabel = null!;
     private readonly ProgressBar _criticalSuccessChanceSlider = null!;
@@ -94,6 +95,7 @@ public sealed class ScanningDisplay : Component
     {
         SetUpVideoButton();
         var chance = Status?.NormalizedCriticalSuccessChance ?? 0;
+        _resetGroup.SetActive(Status is { CurrentCost: > 0 });
         _timerDisplay.Set(Status?.SecondsToReset ?? default);
         _scanButtonLabel.Value = ScanningResultsPopupPanel.FormatCost(Status?.CurrentCost ?? 0);
         _criticalSuccessChanceLabel.Value = ScanningResultsPopupPanel.FormatChance(chance);
