@@ -1,5 +1,5 @@
 /// <summary>The name of something on the star map, written below it.</summary>
-public sealed class MapName : Component
+public sealed class MapName : Component, IPointerDrag
 {
     public const double FadeTime = 0.15;
 
@@ -7,6 +7,7 @@ public sealed class MapName : Component
 
     private readonly Text label = null!;
     private readonly Box? halo;
+    private readonly Button? button;
     private readonly SceneObject? missionCounter;
     private readonly Text? missionText;
     private bool _isSeen = true;
@@ -26,6 +27,9 @@ public sealed class MapName : Component
 
     public Vector2 Size { get; private set; }
 
+    /// <summary>What is clicked with it.</summary>
+    public RaycastClickable? Thing { get; set; }
+
     /// <summary>The power whose region it names.</summary>
     public string? Region { get; private set; }
 
@@ -39,6 +43,7 @@ public sealed class MapName : Component
         missionText?.Value = $"{questCount}";
         Size = new(label.PreferredWidth + (questCount > 0 && missionCounter is not null ? 40 : 0), label.Size * 1.3f);
         halo?.Rect.Size = Size - new Vector2(HaloInset, HaloInset);
+        button?.Rect.Size = Size;
     }
 
     public void SetRegion(string? faction)
@@ -66,7 +71,15 @@ public sealed class MapName : Component
     public void SetSeen(bool isSeen)
     {
         if (isSeen == _isSeen) return;
-        _isSeen = isSeen;
+        Group.BlocksPointer = _isSeen = isSeen;
         Group.TweenAlpha(isSeen ? 1 : 0, FadeTime).Unscaled();
+    }
+
+    /// <summary>Whoever pulls the map by a name doesn't mean to click it.</summary>
+    public void OnDrag(PointerEvent e) { }
+
+    private void Click()
+    {
+        if (Thing.Live() is { } thing) RaycastClickableMgr.instance.OnClicked.Raise(thing);
     }
 }

@@ -12,6 +12,7 @@ public sealed class MapPlaces : Component
         place = shown;
         var isKnown = !string.IsNullOrEmpty(place.displayName);
         _name ??= panel?.AddName("MapPlaceName", "", Transform.Position, 3.4f, 2);
+        _name?.Thing = Get<RaycastClickable>();
         _name?.Set(isKnown ? place.displayName! : LanguageManager.Get("undiscoveredPOILabel"), isKnown, Character.Get.GetQuestsForPOI(place.symbol ?? "", true).Count);
     }
 

@@ -82,8 +82,8 @@ public sealed partial class SectorMapPanel
         cameraInputController.Update();
     }
 
-    /// <summary>A mark takes clicks. To drag and zoom the map the player need not look for a gap between them.</summary>
-    private static bool IsCovered(int pointer) => Pointer.Over(pointer) is { } over && over.GetInParents<IMapMark>() is null;
+    /// <summary>Marks and names take clicks. To drag and zoom the map the player need not look for a gap between them.</summary>
+    private static bool IsCovered(int pointer) => Pointer.Over(pointer) is { } over && over.GetInParents<IMapMark>() is null && over.GetInParents<MapName>() is null;
 
     private void MeasureBounds(List<NavMap.System> systems)
     {

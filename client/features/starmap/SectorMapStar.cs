@@ -20,9 +20,11 @@ public sealed class SectorMapStar : Component
     {
         (system, _panel) = (shown, panel);
         Transform.LocalPosition = new(system.x, system.y, 0);
-        panel?.AddName("MapStarName", system.displayName ?? "", Transform.LocalPosition, StarChart.Size(system) * 2.6f, system.active ? 3 : 1);
+        var name = panel?.AddName("MapStarName", system.displayName ?? "", Transform.LocalPosition, StarChart.Size(system) * 2.6f, system.active ? 3 : 1);
         Object.Add<SphereCollider>().Radius = system.active ? PointerRadius : ClosedRadius;
-        Object.Add<RaycastClickable>().filterName = "map_system";
+        var clickable = Object.Add<RaycastClickable>();
+        clickable.filterName = "map_system";
+        name?.Thing = clickable;
         SetPOIInterface();
     }
 

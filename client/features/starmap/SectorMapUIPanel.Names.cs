@@ -173,7 +173,7 @@ public sealed partial class SectorMapUIPanel
             mark.GetOrAdd<CanvasGroup>().Alpha = 1 - Math.Clamp(behind / FadeWay, 0, 1);
             if (shown.Caption is { } caption)
             {
-                var (title, portrait) = (caption.Space, box with { Size = box.Size with { X = MapCaption.Portrait * scale } });
+                var (title, portrait) = (caption.Space, box with { Size = box.Size with { X = MathF.Min(box.Width, MapCaption.Portrait * scale) } });
                 _captions.Add((caption, new(at + title.Min * scale, title.Size * scale), box));
                 box = portrait;
             }
@@ -182,7 +182,7 @@ public sealed partial class SectorMapUIPanel
         foreach (var (caption, title, box) in _captions)
         {
             caption.IsSeen = !_taken.Exists(other => other.Overlaps(title));
-            if (caption.IsSeen) _taken.Add(box);
+            if (caption.IsSeen) _taken.AddRange([box, title]);
         }
         // Between them the head is free for marks, but not for names.
         _taken.Add(new(new Vector2(-size.X, size.Y / 2 - HeadHeight), new(size.X * 2, HeadHeight)));

@@ -21,6 +21,7 @@ public sealed partial class TimelineDisplay
         if (expedition is { hasVote: true } && mission?.current_quest is not null) last?.ShowVote();
         ShowLevel();
         FitView();
+        Changed.Raise();
     }
 
     private static bool HasMore(Mission? mission) => mission is { state: not Mission.State.Completed, current_quest: not null };

@@ -25,6 +25,12 @@ public sealed partial class TimelineDisplay : Component
     public Color diffMedColor { get; set; }
     public Color diffHighColor { get; set; }
 
+    /// <summary>Other quests are shown, or the same at another level.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>What there is to do next.</summary>
+    public TimelineQuestItem? Next => Nodes.FirstOrDefault(static node => node.IsNext);
+
     private IEnumerable<TimelineQuestItem> Nodes => questItemRoot.Children.Select(child => child.Get<TimelineQuestItem>()).OfType<TimelineQuestItem>();
 
     public void Set(Params shown)

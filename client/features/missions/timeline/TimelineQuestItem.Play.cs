@@ -1,7 +1,7 @@
 /// <remarks>Where a press leads.</remarks>
 public sealed partial class TimelineQuestItem
 {
-    private void Press()
+    public void Press()
     {
         if (_isResolution) ExplainResolution();
         else if (_resumed is not null) ResumeMission(_resumed);

@@ -33,6 +33,8 @@ public sealed partial class TimelineQuestItem : Component
     /// <summary>Null for the end of a dispute.</summary>
     public ReplayableQuest? Quest { get; private set; }
 
+    public bool IsNext => _resumed is not null || (State == QuestState.current && Quest is not null);
+
     public void Set(ReplayableQuest quest, Quest.MasteryLevel mastery, QuestState state)
     {
         (Quest, _mastery, State, _resumed, _startDisputeId) = (quest, mastery, state, null, 0);

@@ -4,16 +4,25 @@ public sealed partial class MapCallToActionPrefab : Component, IMapMark
     private const double zoomTime = 1;
 
     private readonly SectorMapBillboard billboard = null!;
+    private readonly MapCaption caption = null!;
+    private readonly Text titleTxt = null!;
+    private readonly Text infoTxt = null!;
     private readonly SceneObject newAction = null!;
     private readonly SceneObject inProgress = null!;
     private Quest? _quest;
 
     public Rect Face => new(-26, 76, 52, 52);
 
+    public MapCaption? Caption => caption.Object.ActiveSelf ? caption : null;
+
     public void Init(NavMapCallToAction call, Camera camera)
     {
         _quest = call.externalType == NavMapCallToAction.ExternalType.quest ? Character.Get.FindQuestById(call.externalId) : null;
         billboard.UpdatePosition(call.position, camera);
+        titleTxt.Value = _quest?.FindPlace()?.displayName ?? "";
+        infoTxt.Value = _quest?.name ?? "";
+        caption.Object.SetActive(infoTxt.Value.Length > 0);
+        caption.Fit(infoTxt);
         newAction.SetActive(call.state == State.New);
         inProgress.SetActive(call.state == State.InProgress);
     }

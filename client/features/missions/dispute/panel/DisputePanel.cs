@@ -60,6 +60,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         base.OnCreated();
         foreach (var (slot, item) in resolutionItems.Index()) item.OnClick.Add(() => Resolve(slot));
+        tl.Changed.Add(() => GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Offer(tl.Next));
         expeditionTimer.onClose = CloseWithPopups;
     }
 
