@@ -64,7 +64,8 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
         var battle = await captain.FightAsAdvisedAsync(6103, 0);
         var won = Measure([battle]);
         Assert.InRange(won[Hand.None], 0, 30);
-        Assert.InRange(won[Hand.Careless], 90, 100);
+        Assert.InRange(won[Hand.Careless], 95, 100);
+        Assert.Equal(100, won[Hand.Auto]);
         // Only whoever hardly ever presses is told afterwards to press more often.
         Assert.All(Enumerable.Range(1, Fights), seed => Assert.InRange(Hands.Fight(battle, Hand.Careless, seed).Idleness, 0, BattleAdvice.MostIdleness));
     }
