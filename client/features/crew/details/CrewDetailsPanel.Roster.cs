@@ -9,8 +9,10 @@ public sealed partial class CrewDetailsPanel
     /// <summary>Those first who stay, who are dear, and with whom something can be done.</summary>
     public static int CompareCrew(Crew a, Crew b)
     {
-        static (int, int, int, int, int, int) Rank(Crew crew) => (crew.Available ? 1 : 0, crew.isFavorite ? 1 : 0,
-            crew.IsSpare ? 0 : CrewNotificationManager.instance.CrewNotificationCount(crew), crew.level, crew.maxRarity, crew.rarity);
+        static (int, int, int, int, int, int) Rank(Crew crew) => (crew.Available ? 1 : 0, crew.isFavorite ? 1 : 0, DeedsFor(crew), crew.level, crew.maxRarity, crew.rarity);
+
+        // Few have any, so that hardly anybody's copies are looked for while a long list is sorted.
+        static int DeedsFor(Crew crew) => CrewNotificationManager.instance.CrewNotificationCount(crew) is > 0 and var count && !crew.IsSpare ? count : 0;
         return Rank(b).CompareTo(Rank(a));
     }
 

@@ -68,10 +68,10 @@ public sealed partial class TutorialTooltipPanel
         while (text.Size > min && text.PreferredHeightAt(width) > MathF.Max(highest, text.Size * 1.5f)) text.Size = MathF.Max(min, text.Size - 2);
     }
 
-    // Late, when the target has moved. Words that fade away must not do so over the next screen, either.
+    // Late, when the target has moved. Words that fade away must not do so over the next screen, either; after that there is nothing to place.
     protected override void OnLateFrame()
     {
-        if (!backgroundBlocker.ActiveSelf) PlaceBox();
+        if (tooltipGroup.IsRunning && !backgroundBlocker.ActiveSelf) PlaceBox();
     }
 
     private void PlaceBox()
