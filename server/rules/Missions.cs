@@ -44,11 +44,19 @@ internal static class Missions
     {
         if (Find(call, archetype.Int("id")) is not { } known)
         {
-            call.Add(call.Character[List]!.AsArray(), new MissionRecord(archetype.DeepClone().AsObject()) { State = MissionState.Unstarted });
+            var seen = new MissionRecord(archetype.DeepClone().AsObject()) { IsUntold = true, State = MissionState.Unstarted };
+            // What has a title waits for the captain on the star map, and what is open can be played.
+            seen.Json.Remove("episode_title");
+            foreach (var quest in seen.Quests)
+                quest.IsLocked = true;
+            call.Add(call.Character[List]!.AsArray(), seen);
             return;
         }
-        foreach (var (key, value) in archetype)
-            call.Show(known, key, known.Json[key] ?? value);
+        if (known.State == MissionState.Unstarted)
+            call.Repeat(known, known.Json.Select(part => part.Key));
+        else
+            foreach (var (key, value) in archetype)
+                call.Show(known, key, known.Json[key] ?? value);
     }
 
     /// <summary>A mission that the player has; null when there is none.</summary>

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt];
 
     public static int Version => _steps.Length;
 
@@ -37,5 +37,12 @@ internal static class SaveSteps
     {
         if (player.Settings["hud_popup_queue"] is { } queue)
             queue["max_sequential_popups"] = 1;
+    }
+
+    // Stories that somebody had only read about waited on the star map.
+    private static void ForgetWhatWasOnlyLookedAt(PlayerState player, World world, DateTimeOffset now)
+    {
+        foreach (var mission in player.Character[MissionRecord.List].Objects().Where(mission => new MissionRecord(mission).State == MissionState.Unstarted).ToList())
+            mission.Parent!.AsArray().Remove(mission);
     }
 }

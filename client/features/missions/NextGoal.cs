@@ -34,6 +34,9 @@ public static partial class NextGoal
     /// <summary>One that asks for the captain. While it runs, its quests do that.</summary>
     public static Dispute? FindDispute() => Character.Get.GetKnownDisputes().FirstOrDefault(static dispute => DisputeInfoPrefab.StageOf(dispute) != DisputeInfoPrefab.Stage.Running);
 
+    /// <summary>Whether nothing waits, so that the stars of an episode are what there is to do.</summary>
+    public static bool IsForStars => FindQuest() is null && FindDispute() is null && FindEpisodeWithStars() is not null;
+
     /// <summary>
     /// An episode that has been played and has stars left: the latest one, since it brings most. Once all have their stars of the first
     /// level they begin anew with the first episode, which is the easiest.

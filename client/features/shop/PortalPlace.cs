@@ -20,5 +20,7 @@ public sealed class PortalPlace() : GamePlace(typeof(ShopPanel), "portal", "Home
         if (Account.Instance.environment.displayZarvoSpinFlash && Character.Get.zarvo is not { secondsToReset.IsIncomplete: true }) ZarvoMessages.View(refresh: false).Send();
     }
 
-    public override void Open(Action? back) => ShopPanel.OpenAsync(back).Forget();
+    /// <summary>Today's guest is what the badge counts first. Whoever is shown around looks at the crates.</summary>
+    public override void Open(Action? back) =>
+        ShopPanel.OpenAsync(back, Character.Get.dailyFreePull.Available && !TutorialManager.instance.HasCommands ? ShopPanel.VisitorsStore : null).Forget();
 }

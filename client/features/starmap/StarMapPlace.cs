@@ -8,8 +8,8 @@ public sealed class StarMapPlace() : GamePlace(typeof(SectorMapUIPanel), "planet
     public override int Count => CallToActionManager.instance.NumUnvisited;
     public override bool IsNews => true;
 
-    /// <summary>Who has something to do here need not go anywhere.</summary>
-    public override bool IsQuiet => NextGoal.FindQuest() is { IsHere: true };
+    /// <summary>Who has something to do here need not go anywhere, and nor need he look for what isn't there.</summary>
+    public override bool IsQuiet => NextGoal.FindQuest() is { IsHere: true } || NextGoal.IsForStars;
 
     public override ISignal?[] Changes => [HUD.ModeChanged, CallToActionManager.instance.NotificationCountChanged, .. NextGoal.Changes];
 

@@ -10,6 +10,7 @@ public sealed class NextGoalCall : Component
 
     protected override void OnCreated()
     {
+        btn.Label = questTxt;
         btn.OnClick.Add(() => _go?.Invoke());
         this.Follow(Show, NextGoal.Changes);
     }
@@ -20,6 +21,9 @@ public sealed class NextGoalCall : Component
         if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
         else if (NextGoal.FindQuest() is null && NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
         btn.Object.SetActive(_go is not null);
+        var isMain = NextGoal.IsForStars;
+        btn.SetMain(isMain, otherwise: "pill-button");
+        whereTxt.Color = isMain ? btn.TextColor : Theme.Color("warning");
         Object.GetOrAdd<LayoutElement>().Ignore = _go is null;
     }
 

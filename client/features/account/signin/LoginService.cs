@@ -21,7 +21,7 @@ public sealed partial class LoginService
     public static void ReportAccount()
     {
         // After a move the record of the captain before is still there.
-        var account = NetMsg.GetFirstMatchingInstance<Account>(account => account.kelmid == Platform.User.id);
+        var account = NetMsg.GetFirstMatchingInstance<Account>(account => account.id == Platform.User.id);
         foreach (var activity in account?.character.dailyActivities.Where(activity => activity.IsRegistrationAchievement) ?? [])
             DailyActivityMessages.ProgressOneTime(activity.id).Send();
     }

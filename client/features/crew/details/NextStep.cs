@@ -30,6 +30,9 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
     public static Crew? FindCrew(Func<Crew, bool> canBe) => Character.Get.crew.Where(crew => crew.Available && canBe(crew))
         .MaxBy(static crew => (crew.rarity, crew.level));
 
+    /// <summary>Whether a slot is open and empty, even if its item has to be found first.</summary>
+    public static bool CanWearMore(Crew crew) => Enumerable.Range(0, crew.equipmentSlots?.Length ?? 0).Any(slot => crew.equipment[slot] == 0 && crew.level >= crew.equipmentSlots![slot].level);
+
     public static bool CanRankUp(Crew crew) => crew is { AreEquipmentSlotsFull: true, AtMaxEquipmentRank: false };
 
     /// <summary>With a copy, or with items in place of one. Both may have to come home first.</summary>

@@ -31,6 +31,9 @@ public sealed partial class TimelineDisplay : Component
     /// <summary>What there is to do next.</summary>
     public TimelineQuestItem? Next => Nodes.FirstOrDefault(static node => node.IsNext);
 
+    /// <summary>What there is to play: the next quest, or else one that lacks stars, or any that is open.</summary>
+    public TimelineQuestItem? Open => Next ?? Nodes.FirstOrDefault(static node => node is { IsOpen: true, LacksStars: true }) ?? Nodes.FirstOrDefault(static node => node.IsOpen);
+
     private IEnumerable<TimelineQuestItem> Nodes => questItemRoot.Children.Select(child => child.Get<TimelineQuestItem>()).OfType<TimelineQuestItem>();
 
     public void Set(Params shown)

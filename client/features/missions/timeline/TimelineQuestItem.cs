@@ -35,6 +35,11 @@ public sealed partial class TimelineQuestItem : Component
 
     public bool IsNext => _resumed is not null || (State == QuestState.current && Quest is not null);
 
+    /// <summary>Whether it can be played once more.</summary>
+    public bool IsOpen => Quest is not null && State == QuestState.complete;
+
+    public bool LacksStars => Quest?.Stars(_mastery, starDisplays.Count) < starDisplays.Count;
+
     public void Set(ReplayableQuest quest, Quest.MasteryLevel mastery, QuestState state)
     {
         (Quest, _mastery, State, _resumed, _startDisputeId) = (quest, mastery, state, null, 0);

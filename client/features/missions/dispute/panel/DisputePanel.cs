@@ -24,6 +24,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     private readonly TopHudBar topHudBar = null!;
     private readonly ExpeditionTimer expeditionTimer = null!;
     private readonly Button cancelAttemptBtn = null!;
+    private readonly Button playBtn = null!;
 
     private Dispute? _dispute;
     private Dispute.History? _history;
@@ -60,9 +61,18 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         base.OnCreated();
         foreach (var (slot, item) in resolutionItems.Index()) item.OnClick.Add(() => Resolve(slot));
-        tl.Changed.Add(() => GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Offer(tl.Next));
+        tl.Changed.Add(Offer);
         expeditionTimer.onClose = CloseWithPopups;
     }
+
+    /// <summary>The button that players look for leads to what comes next, too.</summary>
+    private void Offer()
+    {
+        GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Offer(tl.Open);
+        playBtn.Object.SetActive(_dispute is not null && tl.Next is not null && !continueBtn.Object.ActiveSelf);
+    }
+
+    private void PlayNext() => tl.Next?.Press();
 
     protected override void OnEnter()
     {
@@ -108,6 +118,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         storyRoot.SetActive(false);
         completionGroup.SetActive(false);
         continueBtn.Object.SetActive(false);
+        playBtn.Object.SetActive(false);
         cancelAttemptBtn.Object.SetActive(false);
         topHudBar.Object.SetActive(true);
         // Nothing of another episode is seen while the missions are on their way.
