@@ -63,7 +63,8 @@ internal sealed class SaveFile : IDisposable
         try
         {
             var state = Read(_path) ?? Read(_before);
-            if (state is null)
+            // Nobody has begun anew since.
+            if (state is null || state["players"]!.AsObject().Count == 0)
                 Damaged = new[] { _path, _before }.Select(NameAside).FirstOrDefault(File.Exists);
             else if (VersionOf(state) > SaveSteps.Version)
             {

@@ -7,7 +7,8 @@ internal static class FriendErrors
     public static bool TryShow(NetMsg.Response reply, string titleKey)
     {
         if (!reply.IsError) return false;
-        ErrorPanel.DoStandardError(LanguageManager.Get(titleKey), FindReason(reply) ?? LanguageManager.Get("ErrorText"));
+        if (reply.IsOpen) ErrorPanel.DoStandardError(reply);
+        else ErrorPanel.DoStandardError(LanguageManager.Get(titleKey), FindReason(reply) ?? LanguageManager.Get("ErrorText"));
         return true;
     }
 

@@ -13,6 +13,8 @@ public sealed partial class VoyageService
     public static async Task<(int? VoyageId, string? Message)> Begin(string symbol, int shipId, IEnumerable<Crew> crew, string? shipName)
     {
         var reply = await VoyageMessages.Start(symbol, shipId, crew, shipName).SendAsync(lockUI: true);
+        // The answer got lost, not the ship.
+        if (reply.IsOpen && Instance._voyages.Find(voyage => voyage.shipId == shipId && voyage.state == Voyage.State.started) is { } begun) return (begun.id, null);
         if (reply.IsError) return (null, reply.RequestTextAsDictionary?.TryGetValue("message", out var message) == true ? message as string : null);
         AppsFlyerDelegate.TrackVoyageStarted();
         return (Ephemeral.DeserializeResponse<VoyageCreatedIdEphemeralResponse>(reply).voyage_id, null);

@@ -26,6 +26,17 @@ public sealed class EventsIntroPanel : UIPanel
 
     public override void OpenSample() => Open(Character.Get.Events.Find(static e => e is { HasStarted: false }) ?? Character.Get.Events[0]);
 
+    public override Action Resumer()
+    {
+        var shown = _event;
+        return () =>
+        {
+            GameEvent.OnEventsChanged(ref shown);
+            if (shown is null) UIMgr.Instance.GoBack();
+            else Open(shown);
+        };
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

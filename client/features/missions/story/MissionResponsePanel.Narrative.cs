@@ -24,10 +24,11 @@ public sealed partial class MissionResponsePanel
     });
 
     /// <summary>Leaves a story that the server has not begun.</summary>
-    public static void Abandon(Quest quest)
+    /// <remarks>The answer may be quicker than the panel.</remarks>
+    public static void Abandon(Quest quest) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
     {
-        if (UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true } panel && panel.quest == quest) panel.CloseForGood();
-    }
+        if (panel.isEntered && panel.quest == quest) panel.CloseForGood();
+    });
 
     public override void OpenSample()
     {
