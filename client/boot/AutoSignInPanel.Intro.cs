@@ -82,7 +82,7 @@ public sealed partial class AutoSignInPanel
             else _introAudio = introNarration;
         }
         else MasterMixer.muteVoiceOvers();
-        _introAudio.Play();
+        UISoundMgr.PlayMusic(_introAudio.Sound, loop: false, fadeIn: false);
     }
 
     private IEnumerator Greet(string asset)
@@ -114,7 +114,7 @@ public sealed partial class AutoSignInPanel
     public void Play()
     {
         _audioComplete = true;
-        _introAudio?.Stop(fadeDuration);
+        UISoundMgr.StopMusic(fade: true);
         UISoundMgr.StopExclusiveFaded(UISoundMgr.ExclusiveChannel.VoiceOver, 1.5);
     }
 }

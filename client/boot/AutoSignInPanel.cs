@@ -57,7 +57,7 @@ public sealed partial class AutoSignInPanel : UIPanel
         SkipIntroOnPress();
         TellOfLateContent();
         if (_navigationLoader is not { doneLoading: true }) return;
-        if (_audioStarted && !_audioComplete && !_introAudio!.IsPlaying) _audioComplete = true;
+        if (_audioStarted && !_audioComplete && !UISoundMgr.IsMusicPlaying()) _audioComplete = true;
         if (!loadingComplete)
         {
             if (_tutorialsAreFetchedAndInitialized) OnLoadingComplete();

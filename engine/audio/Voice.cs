@@ -33,6 +33,9 @@ internal sealed class Voice(AudioSource source, Sound sound, float volume, bool 
 
     public void Stop() => _isStopped = true;
 
+    /// <summary>Whether the other began the same sound in the same frame.</summary>
+    public bool IsSameShot(Voice other) => Sound == other.Sound && _bornIn == other._bornIn && !isMain;
+
     /// <summary>Lets time pass for the sound. False when it is over.</summary>
     public bool Advance()
     {

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>All sounds that play: their times on the main thread, their samples on the audio thread.</summary>
 internal static class Voices
 {
+    private const float Knee = 0.7f;
+
     private static readonly List<Voice> _playing = [];
     private static readonly ConcurrentQueue<Voice> _new = new();
     private static readonly List<Voice> _mixed = [];
@@ -15,6 +17,9 @@ internal static class Voices
     public static void Start(Voice voice)
     {
         SoundDevice.Open();
+        // A salvo that arrives at once would be so many times as loud.
+        foreach (var other in _playing)
+            if (other.IsSameShot(voice)) return;
         if (!voice.Advance()) return;
         _playing.Add(voice);
         if (!AreHeard) return;
@@ -58,7 +63,9 @@ internal static class Voices
         for (var i = 0; i < _mixed.Count; i++)
             if (_mixed[i].Mix(output, rate)) _mixed[kept++] = _mixed[i];
         _mixed.RemoveRange(kept, _mixed.Count - kept);
-        foreach (ref var sample in output) sample = Math.Clamp(sample, -1, 1);
+        // Many shots at once are squeezed, not cut off.
+        foreach (ref var sample in output)
+            if (Math.Abs(sample) > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((Math.Abs(sample) - Knee) / (1 - Knee)), sample);
     }
 
     public static void Reset()

@@ -8,14 +8,14 @@ public static class ScreenMusic
     private static UIPanel? _screen;
 
     /// <summary>Plays a piece for as long as the screen is there. What plays already goes on.</summary>
-    public static async void Play(string bundle, string name, UIPanel screen)
+    public static async void Play(string bundle, string name, UIPanel screen, bool loop = true)
     {
         _screen = screen;
         if (_wanted == name || !AssetBundleManager.CanLoad) return;
         _wanted = name;
         _bundles.Add(bundle);
         var music = AssetBundleManager.ConvertObject<Sound>(await AssetBundleManager.instance.LoadAssetAsync(bundle, name));
-        if (_wanted == name) UISoundMgr.PlayMusic(music, loop: true, fadeIn: true);
+        if (_wanted == name) UISoundMgr.PlayMusic(music, loop, fadeIn: true);
     }
 
     /// <summary>Ends the music unless another screen has taken it over.</summary>

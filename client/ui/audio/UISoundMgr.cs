@@ -70,8 +70,15 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
 
     public static void PlayMusic(Sound? clip, bool loop, bool fadeIn)
     {
-        instance.Silence(ExclusiveChannel.Music);
         var source = instance.musicSource;
+        // The next screen wants what the last one has just let go of.
+        if (clip is not null && source.Sound == clip && instance._fadeOuts[(int)ExclusiveChannel.Music] is { IsDone: false } fading)
+        {
+            fading.Kill();
+            instance._musicFadeIn = source.TweenVolume(1, MusicFade);
+            return;
+        }
+        instance.Silence(ExclusiveChannel.Music);
         (source.Sound, source.Loop) = (clip, loop);
         if (fadeIn)
         {

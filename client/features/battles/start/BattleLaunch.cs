@@ -12,6 +12,8 @@ namespace ShipBattle;
 /// <param name="loadingBar">Shown while the battle is loaded.</param>
 public sealed class BattleLaunch(UIPanel screen, Func<Sequence> show, Action putBack, SceneObject loadingBar)
 {
+    private const string Shots = "ship_combat";
+
     private Sequence? _motion;
 
     /// <param name="request">Asks for the battle.</param>
@@ -45,7 +47,12 @@ public sealed class BattleLaunch(UIPanel screen, Func<Sequence> show, Action put
         }
 
         loadingBar.SetActive(true);
-        if (!await ShipBattlePanel.PrepareAsync(screen, battle, () => _motion is { IsDone: false })) return;
+        // The film before the fight begins a second before it is seen.
+        Mixer.Main.SetLevel(Shots, Mixer.Silence);
+        bool isReady;
+        try { isReady = await ShipBattlePanel.PrepareAsync(screen, battle, () => _motion is { IsDone: false }); }
+        finally { Mixer.Main.ClearLevel(Shots); }
+        if (!isReady) return;
         scope.Unlock();
         // There is nothing more to prepare.
         UIMgr.Instance.Forget(screen);

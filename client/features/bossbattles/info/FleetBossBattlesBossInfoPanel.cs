@@ -30,8 +30,6 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    public Sound? bgMusic { get; set; }
-
     private bool IsBattleCompleted => _battle is null or { State: FleetBossBattleState.WaitingForCompletion or FleetBossBattleState.PendingReward or FleetBossBattleState.Blocked };
 
     public static void OpenFor(string battleSymbol) => UIMgr.Instance.EnsurePanel<FleetBossBattlesBossInfoPanel>(panel =>
@@ -58,7 +56,8 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
     protected override void OnEnter()
     {
         healthProgressBar.Forget();
-        UISoundMgr.PlayMusic(bgMusic, loop: true, fadeIn: true);
+        // The piece of the captain's bridge that is built from this boss.
+        if (FleetBossBattlesRoot.Get().GetBattle(_battleSymbol)?.GroupSymbol is { } boss) ScreenMusic.Play("music_bridge", boss, this);
         Follow(RefreshBattle, Records<FleetBossBattlesRoot>.Changed, Account.Instance.fleetInfo.OnFleetLoaded);
         if (!isEntered) return;
         Follow(UpdateTimer, Seconds.Passed);
@@ -71,7 +70,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
     protected override void OnExit()
     {
         _battle = null;
-        UISoundMgr.StopMusic(fade: true);
+        ScreenMusic.Stop(this);
     }
 
     private void RefreshBattle()

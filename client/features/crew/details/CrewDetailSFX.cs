@@ -34,7 +34,6 @@ public sealed class CrewDetailSFX : Component
     public Sound? dismissSound2 { get; set; }
     public Sound? freezeSound { get; set; }
     public Sound? immortalSound { get; set; }
-    public Sound? immortalMusic { get; set; }
 
     /// <summary>What has been paid for whoever left swells, and the player is told of the way back.</summary>
     public void DismissMoment(Crew crew, Reward reward)
@@ -64,7 +63,7 @@ public sealed class CrewDetailSFX : Component
 
     public void ImmortalExit()
     {
-        UISoundMgr.StopMusic(fade: true);
+        ScreenMusic.Stop(Object.GetInParents<UIPanel>()!);
         Stop();
     }
 
@@ -141,7 +140,7 @@ public sealed class CrewDetailSFX : Component
     {
         mainCanvasGroup.TweenAlpha(1, 1.5);
         UISoundMgr.PlayClip(immortalSound);
-        UISoundMgr.PlayMusic(immortalMusic, loop: false, fadeIn: true);
+        ScreenMusic.Play("music_wonder", "wonder", Object.GetInParents<UIPanel>()!, loop: false);
         immortalParticle.Play();
         yield return Wait.Seconds(2.5);
         immortalBgGroup.TweenAlpha(1, 3);

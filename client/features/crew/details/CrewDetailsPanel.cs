@@ -122,7 +122,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         equipmentPanels.Exit();
         trainingPopup.Entered = false;
         LimitFunctionality(false);
-        moments.Stop();
+        moments.ImmortalExit();
         gallery.CloseGallery();
         crewPicker.Entered = false;
         crewPicker.Cleanup(retainPool: true);

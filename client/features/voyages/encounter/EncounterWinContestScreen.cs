@@ -22,6 +22,7 @@ public sealed class EncounterWinContestScreen : Component
         // The next encounter begins anew.
         nextGroup.SetActive(Panel.Encounter.contests.Exists(static contest => contest.state == EncounterContestData.State.unresolved));
         UISoundMgr.PlayClip(Sounds.Get("contest_won"));
+        ScreenMusic.Play("music_gauntlet", "winners", Panel);
         pointsTxt.Transform.LocalScale = Vector3.One * 1.4f;
         pointsTxt.Transform.TweenScale(1, 0.3).Ease(Ease.OutCubic);
         Tweens.Kill(multiplierTxt);

@@ -56,7 +56,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     protected override void OnEnter()
     {
-        UISoundMgr.PlayMusic(Sounds.Find("wonder"), loop: true, fadeIn: true);
+        ScreenMusic.Play("music_wonder", "wonder", this);
         UpdatePanelStyle();
         title.Value = conflict.title ?? "";
         stageTitle.Color = Theme.Color(Style == PanelStyle.Continuum ? "continuum" : "accent");
@@ -74,7 +74,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     protected override void OnExit()
     {
-        UISoundMgr.StopMusic(fade: true);
+        ScreenMusic.Stop(this);
         _completion = null;
         conflict.OnModifierAdded.Remove(OnModifierAdded);
         Character.Get.ClearAllTiredCrew();
