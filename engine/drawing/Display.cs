@@ -51,6 +51,10 @@ internal static unsafe partial class Display
     /// <summary>What a button did, in pixels from the upper left.</summary>
     public static ButtonChanges ChangesOf(MouseButton button) => _buttons[(int)button];
 
+    /// <summary>The key that writes "A" here. All are named by their places on an American keyboard, and a French one has it elsewhere.</summary>
+    public static Key LetterA => OperatingSystem.IsWindows() ? MapVirtualKeyW('A', 0) == 0x10 ? Key.Q : Key.A
+        : OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display && display != 0 && XKeysymToKeycode(display, 'a') == 24 ? Key.Q : Key.A;
+
     // Asked about each event that waits. None is taken out.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int NoteButton(nint display, ButtonEvent* e, void* unused)
@@ -103,6 +107,12 @@ internal static unsafe partial class Display
 
     [LibraryImport(User32)]
     private static partial nint CallNextHookEx(nint unused, int code, nint isTaken, WindowMessage* message);
+
+    [LibraryImport(User32)]
+    private static partial uint MapVirtualKeyW(uint key, uint kind);
+
+    [LibraryImport(X11)]
+    private static partial byte XKeysymToKeycode(nint display, nuint symbol);
 
     [LibraryImport("kernel32.dll")]
     private static partial uint GetCurrentThreadId();

@@ -79,7 +79,7 @@ internal static class FleetArea
         // Who looks for a fleet is known here from his own record.
         routes.Get("fleet/update_prospective_player", _ => { });
         routes.Post("fleet/find_prospective_players", call => ShowProspects(call, captain => captain.Level >= call.Int("level")), "level");
-        routes.Post("fleet/search_prospective_players", call => ShowProspects(call, captain => captain.Name.Contains(call.Text("search").Trim(), StringComparison.CurrentCultureIgnoreCase)), "search");
+        routes.Post("fleet/search_prospective_players", call => ShowProspects(call, captain => captain.Name.Contains(call.Text("search").Trim(), StringComparison.InvariantCultureIgnoreCase)), "search");
     }
 
     /// <summary>The squadron that a captain leads; 0 for none.</summary>
@@ -130,7 +130,7 @@ internal static class FleetArea
     private static JsonArray Find(Call call, IEnumerable<FleetGroup> groups)
     {
         var (wanted, states) = (call.Text("st").Trim(), call.Text("es").Split(','));
-        var found = groups.Where(group => states.Contains(group.Enrollment) && group.Name.Contains(wanted, StringComparison.CurrentCultureIgnoreCase)).Select(group => call.Fleets.Detail(call, group));
+        var found = groups.Where(group => states.Contains(group.Enrollment) && group.Name.Contains(wanted, StringComparison.InvariantCultureIgnoreCase)).Select(group => call.Fleets.Detail(call, group));
         // What can be joined at once comes first.
         var level = call.Player.Level;
         return Page(call, found.OrderBy(group => group.MinLevel > level || group.Count >= group.Size).ThenBy(group => group.Enrollment != GroupEnrollment.Open).ThenByDescending(group => group.Count));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>What equipment of the continuum adds to one skill, a line for each of its numbers.</summary>
 public sealed class InventoryRelikitSkillStatsView : Component
 {
@@ -11,7 +9,7 @@ public sealed class InventoryRelikitSkillStatsView : Component
     {
         Object.SetActive(true);
         var name = SkillUtil.ToLocalizedName(skill, useFull: true);
-        name = name[..1].ToUpper(CultureInfo.CurrentCulture) + name[1..].ToLower(CultureInfo.CurrentCulture);
+        name = name[..1].ToUpper(Text.Language) + name[1..].ToLower(Text.Language);
         Show(_skillCore, "Core", skillValue.core);
         Show(_skillMin, "ProfMin", skillValue.range_min);
         Show(_skillMax, "ProfMax", skillValue.range_max);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Zarod;
 
 namespace Game.Archetype;
@@ -29,5 +28,5 @@ public sealed partial class KeystoneArchetype : NamedArchetype, IZarodInventoryA
     }
 
     private static bool Contains(string text, string lowered) =>
-        text.ToLower(CultureInfo.CurrentCulture).Contains(lowered, StringComparison.Ordinal);
+        text.ToLowerInvariant().Contains(lowered, StringComparison.Ordinal);
 }

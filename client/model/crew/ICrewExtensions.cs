@@ -7,7 +7,7 @@ public static class ICrewExtensions
     public static bool MatchesByNameOrTrait(this ICrew crew, string? text)
     {
         if (string.IsNullOrEmpty(text)) return true;
-        text = text.ToLower(System.Globalization.CultureInfo.CurrentCulture);
+        text = text.ToLowerInvariant();
         return Contains(crew.Name, text) || crew.Traits.Any(trait => Contains(trait.ToLocalizedTrait(), text));
     }
 
@@ -52,5 +52,5 @@ public static class ICrewExtensions
     };
 
     private static bool Contains(string text, string lowered) =>
-        text.ToLower(System.Globalization.CultureInfo.CurrentCulture).Contains(lowered, StringComparison.Ordinal);
+        text.ToLowerInvariant().Contains(lowered, StringComparison.Ordinal);
 }

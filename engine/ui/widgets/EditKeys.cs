@@ -24,7 +24,7 @@ internal static class EditKeys
 
     private static void UseClipboard(EditBuffer buffer, bool isSecret)
     {
-        if (Input.IsPressed(Key.A)) buffer.SelectAll();
+        if (Input.IsPressed(Display.LetterA)) buffer.SelectAll();
         if (Input.IsTyped(Key.V)) buffer.Insert(Clipboard.Text);
         if (isSecret || !buffer.HasSelection) return;
         if (Input.IsPressed(Key.C) || Input.IsPressed(Key.X)) Clipboard.Text = buffer.SelectedText;

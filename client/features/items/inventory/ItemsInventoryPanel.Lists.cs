@@ -132,9 +132,9 @@ public sealed partial class ItemsInventoryPanel : IListSource, IPrefabSource
     }
 
     // The field has it in the case in which it was typed.
-    private string Term => searchBar.Text.ToLower(System.Globalization.CultureInfo.CurrentCulture);
+    private string Term => searchBar.Text.ToLowerInvariant();
 
-    private bool Contains(string text) => text.Contains(searchBar.Text, StringComparison.CurrentCultureIgnoreCase);
+    private bool Contains(string text) => text.Contains(searchBar.Text, StringComparison.InvariantCultureIgnoreCase);
 
     private static int Compare(string a, string b) => string.Compare(a, b, StringComparison.CurrentCulture);
 

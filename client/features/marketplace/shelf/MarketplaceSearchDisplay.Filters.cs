@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Archetype;
 using Game.Extensions;
 using Game.Zarod;
@@ -123,7 +122,7 @@ public sealed partial class MarketplaceSearchDisplay
     {
         _activeSearch = searchBar.Text.Length > 0;
         _searchedItems.Clear();
-        var term = searchBar.Text.ToLower(CultureInfo.CurrentCulture);
+        var term = searchBar.Text.ToLowerInvariant();
         if (_activeSearch) _searchedItems.AddRange(_filteredItems.Where(item => Matches(item, term)));
         RedrawVirtualList();
     }
@@ -138,5 +137,5 @@ public sealed partial class MarketplaceSearchDisplay
         _ => false,
     };
 
-    private static bool Contains(string name, string term) => name.ToLower(CultureInfo.CurrentCulture).Contains(term, StringComparison.Ordinal);
+    private static bool Contains(string name, string term) => name.ToLowerInvariant().Contains(term, StringComparison.Ordinal);
 }

@@ -72,7 +72,7 @@ public sealed class ShipListFilter : Component
         searchBar.OnSearched.Add(OnFilterChange.Raise);
     }
 
-    private bool Matches(string name) => name.Contains(searchBar.Text, StringComparison.CurrentCultureIgnoreCase);
+    private bool Matches(string name) => name.Contains(searchBar.Text, StringComparison.InvariantCultureIgnoreCase);
 
     private void OnToggleChanged()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Archetype;
 using Game.Zarod;
 using VirtualList;
@@ -85,8 +84,8 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
     private void Fill()
     {
         _filteredKeystones.Clear();
-        var term = searchBar.Text.ToLower(CultureInfo.CurrentCulture);
-        var sought = term.Length == 0 ? null : Panel.AllowedCrew.FirstOrDefault(crew => crew.Name.ToLower(CultureInfo.CurrentCulture) == term);
+        var term = searchBar.Text.ToLowerInvariant();
+        var sought = term.Length == 0 ? null : Panel.AllowedCrew.FirstOrDefault(crew => crew.Name.ToLowerInvariant() == term);
         foreach (var keystone in Panel.KeystoneArchetypes)
             if (sought is not null ? keystone.Filter?.IncludesCrew(sought) == true : IsListed(keystone, term)) _filteredKeystones.Add(keystone);
     }
