@@ -77,6 +77,7 @@ internal static class Game
             { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };
+        using var listener = options.Sound is { } sound ? new Listener(sound) : null;
         var commands = new CommandRunner(options.Commands);
         var steps = new StartSteps(options.PressesPlay, commands);
         using var live = watcher is null ? new LiveContent(alone) : null;
