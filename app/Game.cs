@@ -52,6 +52,7 @@ internal static class Game
         var title = folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach";
         if ((options.Size ?? (options.Picture is null ? null : (1920, 1080))) is var (width, height)) Window.Open(title, width, height);
         else Window.Open(title);
+        ShowIcon();
         if (address is not null) Config.UseServer(address.GetAwaiter().GetResult());
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
@@ -112,6 +113,14 @@ internal static class Game
     {
         signal.Cancel = !Loop.IsQuitting;
         Loop.Quit();
+    }
+
+    private static void ShowIcon()
+    {
+        using var file = typeof(Game).Assembly.GetManifestResourceStream("icon.ico")!;
+        var icon = new byte[file.Length];
+        file.ReadExactly(icon);
+        WindowIcon.Set(icon);
     }
 
     private static void FindContent() => AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
