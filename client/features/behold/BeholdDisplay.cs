@@ -96,7 +96,7 @@ public sealed class BeholdDisplay : Component
         {
             if (isShown) SetInteractable(true);
             // What the server has refused once it may refuse for ever.
-            if (reply is { StatusCode: 0, IsOpen: false }) ErrorPanel.DoStandardError(reply);
+            if (reply.StatusCode == 0) ErrorPanel.DoStandardError(reply);
             else ErrorPanel.DoStandardError(reply, ("BeholdLater", () => Leave(choice)));
         }
         else if (isShown)
