@@ -21,6 +21,11 @@ internal static class Game
         using var passing = options.Data is null && (options.IsVeteran || options.Captain is not null || options.Place is not null) ? new PassingFolder() : null;
         if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
+        if (options is { Captain: not null, Data: { } data } && GameFolder.HasPlayers)
+        {
+            Console.Error.WriteLine($"{data} has a captain already. Play on with him without --captain, or name an empty folder.");
+            return 1;
+        }
         Task.Run(PassingFolder.RemoveAbandoned);
         if (options.Language is { } language && !LanguageManager.BeginIn(language))
         {
@@ -73,6 +78,7 @@ internal static class Game
             { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };
+        using var listener = options.Sound is { } sound ? new Listener(sound) : null;
         var commands = new CommandRunner(options.Commands);
         var steps = new StartSteps(options.PressesPlay, commands);
         using var live = watcher is null ? new LiveContent(alone) : null;

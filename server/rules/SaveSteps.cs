@@ -39,7 +39,7 @@ internal static class SaveSteps
             queue["max_sequential_popups"] = 1;
     }
 
-    // Stories that somebody had only read about waited on the star map.
+    // Stories that somebody had only read about were kept as his, and waited on the star map.
     private static void ForgetWhatWasOnlyLookedAt(PlayerState player, World world, DateTimeOffset now)
     {
         foreach (var mission in player.Character[MissionRecord.List].Objects().Where(mission => new MissionRecord(mission).State == MissionState.Unstarted).ToList())

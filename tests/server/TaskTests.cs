@@ -97,10 +97,35 @@ public sealed class TaskTests : IAsyncLifetime
         }
         var diary = string.Join('\n', days.Select(kinds => string.Join(", ", kinds)));
         Assert.True(days.Zip(days.Skip(1)).All(pair => pair.Second.Except(pair.First).Any()), diary);
-        var open = game.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level).Select(task => task.Text("category")).Distinct().ToList();
+        var open = game.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level && !task.ContainsKey("needs")).Select(task => task.Text("category")).Distinct().ToList();
         Assert.True(!open.Except(days.SelectMany(kinds => kinds)).Any(), diary);
         for (var week = 0; week <= 7; week++)
             Assert.True(days.Skip(week).Take(7).SelectMany(kinds => kinds).CountBy(kind => kind).All(kind => kind.Value < (level < 8 ? 7 : 6)), diary);
+    }
+
+    /// <summary>Nobody is asked to use what he doesn't have.</summary>
+    [Theory]
+    [InlineData("crew_training", true)]
+    [InlineData("crew_training", false)]
+    [InlineData("crew_crafting", true)]
+    [InlineData("crew_crafting", false)]
+    public void ATaskComesToWhoeverHasWhatItTakes(string category, bool hasIt)
+    {
+        using var game = new LocalServer.Game(new() { Time = _time, Random = new(1) }, default);
+        var player = game.Players.Create(isVeteran: true);
+        if (!hasIt)
+        {
+            player["zarod_root"]["items"]!.AsArray().Clear();
+            player.Character["items"]!.AsArray().Clear();
+        }
+        var comes = false;
+        for (var day = 0; day < 14; day++)
+        {
+            _time.Advance(TimeSpan.FromDays(1));
+            Tasks.Update(new(game, player, _time.GetUtcNow()));
+            comes |= player.Character["daily_activities"].Objects().Any(task => task.Text("lifetime") == "daily" && task.Text("category") == category);
+        }
+        Assert.Equal(hasIt, comes);
     }
 
     [Fact]
