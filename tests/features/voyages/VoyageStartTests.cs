@@ -75,7 +75,7 @@ public sealed class VoyageStartTests : GameTest
         foreach (var post in Posts.Skip(2)) Fill(post);
         var antimatter = Antimatter;
         Answer("Next");
-        Server.Switches.Faults["voyage/start"] = Fault.Once(503);
+        Server.Switches.Faults["voyage/start"] = Fault.Once(400);
         panel.Object.GetInChildren<TextEntry>()!.Value = "Long Way Home";
         Answer("Set out");
         RunUntil(() => panel.Object.GetAllInChildren<Text>().First(text => text.Name == "errorTxt").Value.Length > 0);

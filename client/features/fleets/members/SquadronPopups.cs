@@ -29,11 +29,7 @@ public sealed class SquadronCreatePopup : Component
     {
         var name = squadCreateNameInput.Value.Trim();
         using var scope = UIMgr.Instance.MakeLockScope(this, true);
-        if ((await FleetMessages.CheckName(name).SendAsync(lockUI: false)).IsError)
-        {
-            squadNameAvail.SetTextLocalized("SquadNameNotAvailable");
-            return;
-        }
+        if (ErrorPanel.TryHandleError(await FleetMessages.CheckName(name).SendAsync(lockUI: false), _ => squadNameAvail.SetTextLocalized("SquadNameNotAvailable"))) return;
         if (!ErrorPanel.TryHandleError(await FleetMessages.CreateSquad(Account.Instance.GetFleetId, name, (FleetType)enrollmentFlipper.Value).SendAsync(lockUI: false))) Close();
     }
 }
