@@ -175,7 +175,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
         else donationTxt.SetTextLocalized("StarbaseGiven", starbase.donationsToday, starbase.donationLimit);
         donationTxt.Color = isOver ? color : Theme.Color("text");
         limitImage.Color = isOver ? color : Theme.Color("muted");
-        resetBtn.Object.SetActive(isOver && largeRoom.Data?.State == RoomState.Donating);
+        resetBtn.Object.SetActive(isOver && starbase.Rooms.Exists(static room => room.State == RoomState.Donating));
         resetBtn.SetKey("StarbaseGiveAgain", starbase.donationResetCost);
         resetTimer.Set(Character.Get.nextStarbaseDonationReset);
     }
