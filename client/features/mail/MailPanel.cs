@@ -79,9 +79,9 @@ public sealed class MailPanel : UIPanel
         mailList.Invalidate();
     }
 
-    /// <summary>Where the player can do now what the letter is about.</summary>
+    /// <summary>Where the player can do now what the letter is about. A present in it is taken first.</summary>
     private static GamePlace? PlaceOf(MessageDetails message) =>
-        Swrve.FindPlace(KelmSwrveButtonListener.CleanString(message.spec ?? "")) is { Exists: true, IsLocked: false } place ? place : null;
+        message.rewardDetails is null && Swrve.FindPlace(KelmSwrveButtonListener.CleanString(message.spec ?? "")) is { Exists: true, IsLocked: false } place ? place : null;
 
     private static string DeadlineOf(MessageDetails message) => !message.Expiry.IsDefined ? ""
         : $" {LanguageManager.Get("ClaimBefore")} {Clock.ToLocal(Clock.UtcNow.AddSeconds(message.Expiry.SecondsFromNow)).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}.";
