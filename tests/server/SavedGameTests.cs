@@ -55,6 +55,19 @@ public sealed class SavedGameTests : IDisposable
     }
 
     [Fact]
+    public void StoriesThatWereOnlyReadAboutLeaveAnOldSave()
+    {
+        using var game = new LocalServer.Game(new(), default);
+        var player = game.Players.Create();
+        var missions = player.Character[MissionRecord.List]!.AsArray();
+        var own = missions.Select(mission => mission!.Int("id")).ToList();
+        missions.Add(new JsonObject { ["id"] = 4711, ["state"] = "Unstarted", ["episode_title"] = "Much later" });
+        player.Version = SaveSteps.Version - 1;
+        game.Players.Renew(player);
+        Assert.Equal(own, missions.Select(mission => mission!.Int("id")));
+    }
+
+    [Fact]
     public void AnOldSaveIsMendedOnce()
     {
         const string setting = "honor_purchase_popup_threshold";

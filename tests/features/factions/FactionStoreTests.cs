@@ -42,7 +42,7 @@ public sealed class FactionStoreTests : GameTest
         button.OnClick.Raise();
         Buy("ostran_ration").OnClick.Raise();
         Server.Switches.Delay = default;
-        RunUntil(() => Caption("ostran_jacket") == "Sold");
+        RunUntil(() => Caption("ostran_jacket") == "Yours");
         Assert.Equal((money - 3500, owned + 1), (Account.Instance.money, Item.InventoryCount(3019)));
         Assert.Equal(place, Shop.Object.GetInChildren<LayoutInsert>()!.ScrollRect.Content!.AnchoredPosition);
         Shown<SpecialRewardPopup>();
@@ -73,7 +73,7 @@ public sealed class FactionStoreTests : GameTest
         var button = Buy("faction_layout_murrow_groves_gift");
         PressBuy("faction_layout_murrow_groves_gift");
         button.OnClick.Raise();
-        RunUntil(() => Caption("faction_layout_murrow_groves_gift") == "Sold");
+        RunUntil(() => Caption("faction_layout_murrow_groves_gift") == "Yours");
         Rest();
         Assert.Equal(owned + 5, Item.InventoryCount(3030));
         Assert.Empty(ServerLog);

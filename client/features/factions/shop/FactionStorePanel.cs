@@ -131,7 +131,7 @@ public sealed partial class FactionStorePanel : UIPanel
     {
         if (_faction is not { } faction) return;
         factionMissionButton.Object.SetActive(faction.discovered && !GamePlaces.Get<ShuttlesPlace>().IsLocked);
-        factionMissionNotification.SetCount(Math.Min(Captain.shuttleBays - Captain.NumShuttlesInProgress, Item.InventoryCount(faction.shuttle_token_id)));
+        factionMissionNotification.SetCount(Math.Min(Captain.FreeShuttleBays, Item.InventoryCount(faction.shuttle_token_id)));
     }
 
     private void OnFactionMissionPress()

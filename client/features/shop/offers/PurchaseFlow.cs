@@ -30,6 +30,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
         }
         TutorialStateMachineManager.Instance.FireEvent("OfferBought", ("store", store.Symbol));
         onSuccess(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
+        TutorialStateMachineManager.Instance.FireEvent("BundlePurchased", ("symbol", listing.Symbol));
         return true;
     }
 
