@@ -9,6 +9,6 @@ internal sealed class EquipmentSlotSample : Sample
         var dressed = crew.Find(c => c.equipment.Any(item => item > 0) && !c.IsImmortal)!;
         var bare = crew.FindAll(c => c.equipment.All(item => item == 0)).MaxBy(c => c.level)!;
         foreach (var (member, slot) in new[] { (dressed, 0), (dressed, 3), (bare, 0), (bare, 1), (crew.Find(c => c.IsImmortal)!, 0), (crew.Find(c => c.IsImmortal)!, 1) })
-            Add<EquipmentSlotPrefab>("EquipmentSlot").SetSlot(member, slot);
+            Add<EquipmentSlotPrefab>("EquipmentPlace").SetSlot(member, slot);
     }
 }
