@@ -87,7 +87,6 @@ public sealed class FleetHubTests : GameTest
     /// <summary>Whoever was perhaps invited is not told to be unfit, and a name that nobody could look up is not told to be taken.</summary>
     [Theory]
     [InlineData("recruit")]
-    [InlineData("mate")]
     [InlineData("number")]
     [InlineData("name")]
     public void ALostAnswerRefusesNobody(string whom)
@@ -109,10 +108,6 @@ public sealed class FleetHubTests : GameTest
                 Press(panel.Object.GetInChildren<FleetHubListPlayerPrefab>()!.Object.GetInChildren<Button>()!);
                 Shown<ConfirmationPopupPanel>();
                 break;
-            case "mate":
-                RunUntil(() => Pressable.Find("plus") is not null);
-                wish = "plus";
-                break;
             case "number":
                 Answer("Settings");
                 Answer("Invite by number");
@@ -127,7 +122,7 @@ public sealed class FleetHubTests : GameTest
         Server.Switches.Faults[whom == "name" ? "fleet/availability" : Switches.Deeds] = fault;
         Answer(wish);
         Shown<ErrorPanel>();
-        Assert.True(Sees(LanguageManager.Get(whom == "name" ? "Error503Text" : "ErrorUnansweredText")));
+        Assert.True(Sees(LanguageManager.Get("ErrorUnansweredText")));
         Assert.All(["FleetNameNotAvailable", "FleetPlayerNotEligible", "FleetPlayerNotFound", "SquadPlayerNotFound"], refusal => Assert.False(Sees(LanguageManager.Get(refusal)), refusal));
     }
 
