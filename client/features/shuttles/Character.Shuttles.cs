@@ -20,6 +20,9 @@ public sealed partial class Character
 
     public Shuttle? FindShuttleAdventureOccupyingCrew(Crew crew) => EveryShuttle.FirstOrDefault(shuttle => shuttle.id == crew.activeLocation.id);
 
+    /// <summary>Whether somebody is back with a shuttle that nobody has welcomed yet.</summary>
+    public bool IsBackInHangar(Crew member) => member.ActiveStatus == CrewActiveStatus.OnShuttle && FindShuttleAdventureOccupyingCrew(member) is { IsBack: true };
+
     public List<Shuttle> AllShuttles() => [.. EveryShuttle.Where(shuttle => shuttle.state != Shuttle.State.Expired)];
 
     public int GetCompletedShuttleAdventuresCount() => shuttle_adventures.Count(adventure =>

@@ -124,7 +124,7 @@ public sealed partial class EquipQuestListItem : Component
     }
 
     private async void GiveAtOnce() =>
-        ErrorPanel.TryHandleError(await AdminMessages.GiveItemById(_item!.id, Math.Max(1, Character.Get.itemGodQuantity)).SendAsync(lockUI: true));
+        ErrorPanel.TryHandleError(await AdminMessages.MakeGiveByIdBuilder(_item!.id, Math.Max(1, Character.Get.itemGodQuantity)).SendAsync(lockUI: true));
 
     private void GoReplicate()
     {
