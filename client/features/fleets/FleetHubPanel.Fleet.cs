@@ -127,8 +127,9 @@ public sealed partial class FleetHubPanel
             return;
         }
         var reply = await (isNumber ? FleetMessages.InviteByKelmid(fleet, kelmid) : FleetMessages.InviteByEmail(fleet, whom)).SendAsync(lockUI: true);
-        if (!reply.IsError) Note("FleetPlayerInvited", isGood: true);
-        else Note(FleetError.CodeOf(reply) switch { FleetError.NotEligible => "FleetPlayerNotEligible", FleetError.HasOne => "FleetPlayerInFleet", _ => "FleetPlayerNotFound" }, isGood: false);
+        if (!ErrorPanel.TryHandleError(reply, Explain)) Note("FleetPlayerInvited", isGood: true);
+
+        void Explain(NetMsg.Response refusal) => Note(FleetError.CodeOf(refusal) switch { FleetError.NotEligible => "FleetPlayerNotEligible", FleetError.HasOne => "FleetPlayerInFleet", _ => "FleetPlayerNotFound" }, isGood: false);
     }
 
     private void Note(string key, bool isGood)

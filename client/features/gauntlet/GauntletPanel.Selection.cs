@@ -75,14 +75,25 @@ public sealed partial class GauntletPanel
         lastClickedSlot = slot;
         foreach (var (i, each) in gauntletCrew.Index()) each.IsBeingFilled = i == slot;
         selectCrewPanel.Build().CurrentCrew(null).CurrentCrewIsSelected().AddCrewFilter(ValidateCrew)
-            .SetCrewSkillEvaluator(SelectCrewPanel.Builder.EvaluateSkillMaxProficiency).SetDefaultCrewSorter(CompareForToday)
+            .SetCrewSkillEvaluator(SelectCrewPanel.Builder.EvaluateSkillMaxProficiency).SetDefaultCrewSorter(BestForToday(slot))
             .SetFeaturePinProvider(new StandardPinProvider(Feature.Gauntlet)).UsePinMode().ShowCloseButton()
             .CardDecorator(DecorateCard).OnSelected(SelectCrew).OnClose(EndChoice).Show();
         ShowFive();
     }
 
-    /// <summary>Whoever rolls highest comes first. Two skills count at a time, and all have their turn.</summary>
-    private int CompareForToday(Crew a, Crew b) => TodaysRolls(b).CompareTo(TodaysRolls(a)) is not 0 and var order ? order : Crew.CompareByMaxRangeSum(a, b);
+    /// <summary>
+    /// Whoever rolls highest comes first, unless a skill would then be left for which there is no place any more. Two skills count at a
+    /// time, and all have their turn.
+    /// </summary>
+    private SelectCrewPanel.CrewSorterDelegate BestForToday(int slot)
+    {
+        var others = gauntletCrew.Where((_, i) => i != slot).Select(static place => place.Crew).OfType<Crew>().ToList();
+        var (placesAfter, missing) = (gauntletCrew.Count - 1 - others.Count, SkillToggles.Order.Where(skill => !others.Exists(member => member.HasSkill(skill))).ToList());
+        return (a, b) => LeftOut(a).CompareTo(LeftOut(b)) is not 0 and var gap ? gap : TodaysRolls(b).CompareTo(TodaysRolls(a)) is not 0 and var order ? order : Crew.CompareByMaxRangeSum(a, b);
+
+        // One place for each skill is enough, whoever is aboard.
+        int LeftOut(Crew member) => Math.Max(0, missing.Count(skill => !member.HasSkill(skill)) - placesAfter);
+    }
 
     private float TodaysRolls(Crew crew) => crew.GetSkillEntries(includeTiredModifier: false)
         .Sum(entry => crew.GetSkill(entry.skill) is { } range ? (range.range_min + range.range_max) * (entry.skill == Own?.contestData?.featuredSkill ? FeaturedWeight : 1) : 0);

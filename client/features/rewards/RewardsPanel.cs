@@ -92,15 +92,17 @@ public sealed partial class RewardsPanel : UIPanelStyle
         ShowLevelUpOrNext(rewards, next);
     }
 
-    /// <summary>What follows waits a moment, and comes although the panel has gone.</summary>
+    /// <summary>What follows waits a moment, in which nothing else is pressed, and comes although the panel has gone.</summary>
     private void CloseAndGoOn(Action? next)
     {
         var rewards = _shown._levelRewards;
         _isGoingOn = true;
+        UIMgr.Instance.AddLock(this, fireEvent: false);
         CloseForGood();
         new Sequence().AppendInterval(FollowUpDelay).AppendCallback(() =>
         {
             _isGoingOn = false;
+            UIMgr.Instance.RemoveLock(this);
             ShowLevelUpOrNext(rewards, next);
         }).For(UIMgr.Root);
     }

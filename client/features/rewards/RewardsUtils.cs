@@ -36,9 +36,11 @@ public static class RewardsUtils
         RevealQueue(onRewardsEmpty, textKeyOverride, playJackpot).Forget();
     }
 
-    /// <param name="reply">One that has loot.</param>
-    public static void DisplaySingleReward(Rewards.EphemeralResponse reply, string textKeyOverride = "", bool playJackpot = false) =>
-        DisplayReward(reply.rewards!.loot![0], textKeyOverride, playJackpot);
+    /// <summary>Reveals the first thing that a reply has brought, if any.</summary>
+    public static void DisplaySingleReward(Rewards.EphemeralResponse reply, string textKeyOverride = "", bool playJackpot = false)
+    {
+        if (reply.rewards?.loot is [var reward, ..]) DisplayReward(reward, textKeyOverride, playJackpot);
+    }
 
     public static void DisplayReward(Reward reward, string textKeyOverride = "", bool playJackpot = false) => Reveal(reward, textKeyOverride, playJackpot).Forget();
 

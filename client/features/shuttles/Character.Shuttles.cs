@@ -8,6 +8,8 @@ public sealed partial class Character
     public Shuttle? ShuttleReturningSoonest => ShuttlesInProgress.MinBy(shuttle => shuttle.expires_in);
     public int NumShuttlesInProgress => ShuttlesInProgress.Count(shuttle => !shuttle.isRental);
     public int NumOwnedShuttlesInProgress => NumShuttlesInProgress;
+    /// <summary>The bays from which a shuttle can set out. Whoever is back has left none taken, and an event can have more on their way than there are.</summary>
+    public int FreeShuttleBays => Math.Max(0, shuttleBays - NumShuttlesInProgress);
     public int NumRentalsInProgress => ShuttlesInProgress.Count(shuttle => shuttle.isRental);
 
     private IEnumerable<Shuttle> EveryShuttle => shuttle_adventures.SelectMany(adventure => adventure.shuttles);
@@ -17,6 +19,9 @@ public sealed partial class Character
         tokenArchetypeId == 0 ? null : shuttle_adventures.Find(adventure => adventure.token_archetype_id == tokenArchetypeId);
 
     public Shuttle? FindShuttleAdventureOccupyingCrew(Crew crew) => EveryShuttle.FirstOrDefault(shuttle => shuttle.id == crew.activeLocation.id);
+
+    /// <summary>Whether somebody is back with a shuttle that nobody has welcomed yet.</summary>
+    public bool IsBackInHangar(Crew member) => member.ActiveStatus == CrewActiveStatus.OnShuttle && FindShuttleAdventureOccupyingCrew(member) is { IsBack: true };
 
     public List<Shuttle> AllShuttles() => [.. EveryShuttle.Where(shuttle => shuttle.state != Shuttle.State.Expired)];
 

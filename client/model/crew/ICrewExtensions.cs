@@ -45,6 +45,7 @@ public static class ICrewExtensions
     /// <summary>Why a crew member cannot be chosen; empty when it can.</summary>
     public static string? LocalizedActiveStatus(this ICrew crew) => crew.ActiveStatus switch
     {
+        CrewActiveStatus.OnShuttle when crew is Crew member && Character.Get.IsBackInHangar(member) => "CrewBackInHangar".Translate(),
         CrewActiveStatus.OnShuttle or CrewActiveStatus.PendingOnShuttle => "AssignToShuttle".Translate(),
         CrewActiveStatus.OnVoyage or CrewActiveStatus.PendingOnVoyage => "VoyageAssignedTo".Translate(),
         CrewActiveStatus.InConflict => "ConflictAssignedTo".Translate(),

@@ -136,6 +136,9 @@ public static class Novelty
         return isNew;
     }
 
+    /// <summary>Whether a click now would be the second half of one that was made then.</summary>
+    internal static bool IsSecondHalf(double first) => Time > 0 && Now - first < DoubleClick;
+
     /// <summary>What takes the press.</summary>
     internal static SceneObject? Target(SceneObject? over)
     {

@@ -87,6 +87,7 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
             picker.SelectCrew(picker.AllCrew[0], playerDriven: true);
             Rest();
         }
+        Assert.All(SkillToggles.Order, skill => Assert.Contains(team, id => Character.Get.FindCrew(id)!.HasSkill(skill)));
         CompareWithLots("Gauntlet", 6, team, static call => (Enumerable.Repeat<Func<CrewRecord, bool>>(static _ => true, GauntletRun.TeamSize), crew => Enumerable.Range(1, 2).Average(luck =>
         {
             var chance = new Random(luck);
@@ -102,6 +103,32 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
             }
             return run.Record.Score;
         })));
+    }
+
+    /// <summary>Whether the places are empty or still hold a team that was drawn by lot, as after a defeat.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(16)]
+    [InlineData(24)]
+    [InlineData(30)]
+    public void AMissionIsWon(int level)
+    {
+        const int Boards = 3;
+        Begin(level);
+        var open = from mission in Character.Get.accepted_missions
+                   where !mission.IsContinuum && !mission.IsExpedition
+                   from quest in mission.quests ?? []
+                   where quest is { questType: Quest.QuestType.ConflictQuest, locked: false }
+                   from mastery in Enumerable.Range(0, quest.masteryLevels?.Count ?? 0)
+                   where !quest.masteryLevels![mastery].locked
+                   group (mission, quest.id) by mastery;
+        foreach (var boards in open.ToList())
+            foreach (var (mission, id) in boards.OrderBy(_ => _lots.Next()).Take(Boards).ToList())
+            {
+                CompareConflict(mission, id, boards.Key, []);
+                var beaten = Character.Get.crew.Where(static member => !member.inBuyBackState).OrderBy(_ => _lots.Next()).Take(Conflicts.TeamSize);
+                CompareConflict(mission, id, boards.Key, [.. beaten.Select(static member => member.id)]);
+            }
     }
 
     /// <summary>There each challenge wears people out, instead of tiring them.</summary>
@@ -139,13 +166,13 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
     private static List<int> Fill(UIPanel panel, IEnumerable<CrewSlot> seats, Func<Crew, bool>? canBe = null)
     {
         var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
-        var team = new List<int>();
-        foreach (var seat in seats)
+        var filled = seats.ToList();
+        foreach (var seat in filled)
         {
             seat.OnSlotClick();
             seat.SetCrew(picker.AllCrew.First(canBe ?? (static _ => true)));
-            team.Add(seat.crew!.id);
         }
+        var team = filled.ConvertAll(static seat => seat.crew!.id);
         panel.Close();
         Rest();
         return team;
@@ -176,15 +203,17 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
 
     private void CompareConflicts(Mission mission)
     {
-        foreach (var (id, level) in mission.quests!.SelectMany(static quest => Enumerable.Range(0, 3).Select(level => (quest.id, level))).ToList())
-        {
-            var quest = ConflictQuest.From(Reply(MissionMessages.ConflictInfo(id, mission.IsContinuum, (Quest.MasteryLevel)level)));
-            ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, (Quest.MasteryLevel)level, []);
-            var panel = Shown<ConflictCrewSelectPanel>();
-            CompareWithLots($"{quest.name}, {level}", 50, Fill(panel, panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false)), call =>
-                (Enumerable.Repeat<Func<CrewRecord, bool>>(member => !mission.IsContinuum || Immortals.IsImmortal(member), Conflicts.TeamSize),
-                    new ConflictOdds(call, ConflictArea.Describe(call, id, level), mission.id, level).Of));
-        }
+        foreach (var (id, level) in mission.quests!.SelectMany(static quest => Enumerable.Range(0, 3).Select(level => (quest.id, level))).ToList()) CompareConflict(mission, id, level, []);
+    }
+
+    private void CompareConflict(Mission mission, int id, int level, IReadOnlyList<int> before)
+    {
+        var quest = ConflictQuest.From(Reply(MissionMessages.ConflictInfo(id, mission.IsContinuum, (Quest.MasteryLevel)level)));
+        ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, (Quest.MasteryLevel)level, before);
+        var panel = Shown<ConflictCrewSelectPanel>();
+        CompareWithLots($"{quest.name}, {level}, {before.Count} before", 50, Fill(panel, panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false)), call =>
+            (Enumerable.Repeat<Func<CrewRecord, bool>>(member => !mission.IsContinuum || Immortals.IsImmortal(member), Conflicts.TeamSize),
+                new ConflictOdds(call, ConflictArea.Describe(call, id, level), mission.id, level).Of));
     }
 
     /// <summary>One in ten may be lucky.</summary>

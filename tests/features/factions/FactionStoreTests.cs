@@ -49,6 +49,21 @@ public sealed class FactionStoreTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>A shop that nobody could answer for is asked again by a press on its emblem.</summary>
+    [Fact]
+    public void WhereNobodyWasAtTheCounterOneAsksOnceMore()
+    {
+        GoTo("Ostran Compact");
+        Server.Switches.Faults[Switches.Everything] = Fault.Error(503);
+        Press("Murrow Groves");
+        RunUntil(() => Sees(LanguageManager.Get("FactionShopFailed")));
+        Server.Switches.Faults.Clear();
+        Answer("OK");
+        Press("Murrow Groves");
+        RunUntil(() => Tiles.Count > 0);
+        Assert.False(Sees(LanguageManager.Get("FactionShopFailed")));
+    }
+
     [Fact]
     public void AGiftIsGivenOnce()
     {

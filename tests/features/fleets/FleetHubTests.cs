@@ -1,4 +1,6 @@
+using App;
 using Fleet;
+using LocalServer;
 
 namespace Tests.Features.Fleets;
 
@@ -62,6 +64,53 @@ public sealed class FleetHubTests : GameTest
         Rest();
         Assert.True(Sees("The best fleets"));
         Assert.True(panel.Object.GetAllInChildren<Toggle>().Single(tab => tab.Object.GetInChildren<Text>()?.Value == "Who did what").IsOn);
+    }
+
+    /// <summary>Whoever was perhaps invited is not told to be unfit, and a name that nobody could look up is not told to be taken.</summary>
+    [Theory]
+    [InlineData("recruit")]
+    [InlineData("mate")]
+    [InlineData("number")]
+    [InlineData("name")]
+    public void ALostAnswerRefusesNobody(string whom)
+    {
+        LoadConfig();
+        SignInAsVeteran(player =>
+        {
+            player.Account["fleet"]!["rank"] = "LEADER";
+            if (whom == "name") player.Account["fleet"] = player.Account["squad"] = null;
+        });
+        var panel = Open<FleetHubPanel>();
+        var (wish, fault) = ("Invite", Fault.Unheard);
+        switch (whom)
+        {
+            case "recruit":
+                Answer("Invite");
+                RunUntil(() => panel.Object.GetAllInChildren<FleetHubListPlayerPrefab>().Any());
+                Rest();
+                Press(panel.Object.GetInChildren<FleetHubListPlayerPrefab>()!.Object.GetInChildren<Button>()!);
+                Shown<ConfirmationPopupPanel>();
+                break;
+            case "mate":
+                RunUntil(() => Pressable.Find("plus") is not null);
+                wish = "plus";
+                break;
+            case "number":
+                Answer("Settings");
+                Answer("Invite by number");
+                panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "inviteInput").Value = "7000009073";
+                break;
+            case "name":
+                Answer("Found a fleet");
+                panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetNameInput").Value = "Lost Luggage";
+                (wish, fault) = ("createBtn", Fault.Dropped);
+                break;
+        }
+        Server.Switches.Faults[whom == "name" ? "fleet/availability" : Switches.Deeds] = fault;
+        Answer(wish);
+        Shown<ErrorPanel>();
+        Assert.True(Sees(LanguageManager.Get(whom == "name" ? "Error503Text" : "ErrorUnansweredText")));
+        Assert.All(["FleetNameNotAvailable", "FleetPlayerNotEligible", "FleetPlayerNotFound", "SquadPlayerNotFound"], refusal => Assert.False(Sees(LanguageManager.Get(refusal)), refusal));
     }
 
     [Fact]

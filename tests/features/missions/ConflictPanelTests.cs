@@ -238,6 +238,61 @@ public class ConflictPanelTests : GameTest
         Assert.Equal(team, Played.crew);
     }
 
+    /// <summary>A press on "Start" is paid for, whether or not there is a way.</summary>
+    [Fact]
+    public void ATeamWithoutAWayGoesOnlyAfterAQuestion()
+    {
+        var (panel, quest, team) = Prepare();
+        foreach (var challenge in quest.challenges) challenge.difficulty_by_mastery = [1_000_000, 1_000_000, 1_000_000];
+        Seat(panel, team);
+        Assert.Contains(SceneTree.FindAll<Text>(), static text => text.Key == "ConflictNoWayYet" && text.Object.IsVisibleInHierarchy());
+        Press("Start");
+        Answer("Choose again");
+        Assert.True(panel.isEntered && Played is null);
+        Press("Start");
+        Answer("Go all the same");
+        RunUntil(() => Played is not null);
+    }
+
+    /// <summary>Those who are missed stand first, and lead to where they can be had.</summary>
+    [Fact]
+    public void WhoeverIsBackFromAMissionIsSaidToBe()
+    {
+        var (panel, quest, team) = Prepare();
+        var (star, shuttle) = (team[0], Character.Get.AllShuttles()[0]);
+        foreach (var challenge in quest.challenges) (challenge.difficulty_by_mastery, challenge.locks, challenge.trait_bonuses) = ([40_000, 40_000, 40_000], [], [new() { trait = "whistler", bonuses = [900_000, 900_000, 900_000] }]);
+        star.traits = [.. star.traits, "whistler"];
+        (star.activeLocation.status, star.activeLocation.id, shuttle.expires_in) = (CrewActiveStatus.OnShuttle, shuttle.id, Timestamp.FromOffset(600));
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        foreach (var isBack in new[] { false, true })
+        {
+            shuttle.state = isBack ? Shuttle.State.Completed : Shuttle.State.InProcess;
+            panel.Object.GetInChildren<ConflictCrewSlot>()!.OnSlotClick();
+            Rest();
+            Assert.Equal(isBack, picker.AllCrew[0] == star);
+        }
+        Assert.True(Sees("Back in the bay"));
+        picker.SelectCrew(star, playerDriven: true);
+        Answer("To the shuttle bay");
+        Shown<ShuttleBayPanel>().Return();
+        Shown<ConflictCrewSelectPanel>();
+    }
+
+    private (ConflictCrewSelectPanel Panel, ConflictQuest Quest, List<OwnedCrew> Free) Prepare()
+    {
+        LoadConfig();
+        SignInAsVeteran(static player => player.Character["active_conflict"] = null);
+        var panel = Open<ConflictCrewSelectPanel>();
+        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        return (panel, quest, Character.Get.crew.FindAll(quest.CanSend));
+    }
+
+    private static void Seat(ConflictCrewSelectPanel panel, IEnumerable<Crew> team)
+    {
+        foreach (var (slot, member) in panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).Zip(team).ToList()) slot.SetCrew(member);
+        Rest();
+    }
+
     /// <summary>Whoever has a place would lose it by a press.</summary>
     [Fact]
     public void ThePickerSaysWhoHasAPlaceAlready()
@@ -307,25 +362,38 @@ public class ConflictPanelTests : GameTest
         var panel = Open<ConflictCrewSelectPanel>();
         var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
         List<Crew> free = [.. Character.Get.crew.Where(quest.CanSend)];
-        var outlook = new TeamOutlook(quest, Quest.MasteryLevel.Standard, 3, free);
-        var (last, weakest) = (quest.challenges[^1], free.Order(Comparer<Crew>.Create(Crew.CompareByCoreSum)).TakeLast(3).ToList());
-        var best = new List<Crew>();
-        while (best.Count < 3) best.Add(free.Except(best).MaxBy(member => outlook.With([.. best, member]))!);
-        Assert.Equal("ConflictBetterTeam", Advice(weakest).Key);
-        Assert.Equal("ConflictBadLuck", Advice(best).Key);
-        Assert.Equal("ConflictWrongChoice", Advice(best, hopeless: best[0]).Key);
-        foreach (var challenge in quest.challenges) challenge.difficulty_by_mastery[0] = 1_000_000;
-        var advice = Advice(best);
-        Assert.Equal(("ConflictLacksSkill", true), (advice.Key, last.IsFor(advice.Who!)));
+        foreach (var challenge in quest.challenges) (challenge.difficulty_by_mastery, challenge.locks, challenge.trait_bonuses) = ([1, 1, 1], [], []);
+        var way = new List<Challenge> { quest.StartingChallenge! };
+        while (way[^1].childChallenges is [var next, ..]) way.Add(next);
+        // One alone can do the last step, unless it comes right after another one.
+        var (star, others, last) = (free[0], free.GetRange(1, 3), way[^1]);
+        (star.traits, last.trait_bonuses, last.difficulty_by_mastery) = ([.. star.traits, "whistler"], [new() { trait = "whistler", bonuses = [50_000, 50_000, 50_000] }], [40_000, 40_000, 40_000]);
+        Assert.Equal("ConflictBetterTeam", Advice(others, others[0], others[1]).Key);
+        List<Crew> team = [star, others[0], others[1]];
+        Assert.Equal("ConflictBadLuck", Advice(team, others[0], star).Key);
+        foreach (var (before, atLast, betterAt) in new[] { (star, star, way[^2]), (star, others[0], way[^2]), (others[0], others[1], last) })
+        {
+            var wrong = Advice(team, before, atLast);
+            Assert.Equal(("ConflictWrongChoice", betterAt.name, betterAt == last), (wrong.Key, wrong.Values[1], Equals(wrong.Values[0], star.ShortName)));
+        }
+        last.difficulty_by_mastery = [1_000_000, 1_000_000, 1_000_000];
+        var advice = Advice(team, others[0], star);
+        Assert.Equal(("ConflictLacksSkill", star), (advice.Key, advice.Who));
 
         panel.Close();
         Rest();
-        RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ConflictQuest).Crew(best).Advice(advice.Key, advice.Who, advice.Values).Show();
+        RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ConflictQuest).Crew([.. team.Cast<OwnedCrew>()]).Advice(advice.Key, advice.Who, advice.Values).Show();
         Shown<RewardsPanel>();
         Answer("To your crew");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>() && Sees(advice.Who!.name!));
 
-        ConflictAdvice Advice(List<Crew> team, Crew? hopeless = null) => ConflictAdvice.For(quest, Quest.MasteryLevel.Standard, team, last.id, hopeless);
+        // The steps before are taken by two in turn.
+        ConflictAdvice Advice(List<Crew> team, Crew before, Crew atLast) => ConflictAdvice.For(quest, Quest.MasteryLevel.Standard, team, way.ConvertAll(challenge => new ChallengeResult
+        {
+            id = challenge.id,
+            crew = (challenge == last ? atLast : challenge == way[^2] ? before : way.IndexOf(challenge) % 2 == way.Count % 2 ? team[2] : team[1]).id,
+            success = challenge != last,
+        }));
     }
 
     /// <summary>Somebody strong who can do nothing on this board is no help.</summary>

@@ -26,6 +26,8 @@ public sealed class RewardsUtilsTests : GameTest
         const string coils = "{'type': 'item', 'id': 3004, 'symbol': 'copper_coil', 'name': 'Coil', 'rarity': 1, 'quantity': 2}";
         const string lamp = "{'type': 'item', 'id': 3007, 'symbol': 'lamp', 'name': 'Lamp', 'rarity': 3, 'quantity': 1}";
 
+        // A claim may have brought nothing.
+        RewardsUtils.DisplaySingleReward(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(Reply("")));
         RewardsUtils.DisplayMultipleRewards(Reply($"{coils}, {lamp}, {coils}"));
         RewardsUtils.DisplayMultipleRewards(Reply(lamp));
         var seen = new HashSet<string>();

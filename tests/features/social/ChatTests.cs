@@ -142,6 +142,30 @@ public sealed class ChatTests : GameTest
         Assert.Equal("Hello, everybody!", Draft((ChatPanel)Open(typeof(ChatPanel))).Value);
     }
 
+    /// <summary>Whoever is muted would answer in vain.</summary>
+    [Theory]
+    [InlineData("UnmutePlayer", "Unmute")]
+    [InlineData("UnblockPlayer", "Unblock")]
+    public void WhoWritesToSomebodyMutedHearsTheAnswer(string key, string deed)
+    {
+        var panel = Enter();
+        var friend = Account.Instance.friendInfo.friends[0];
+        Do(key == "UnmutePlayer" ? FriendMessages.MutePlayer(friend.kelmid) : FriendMessages.BlockPlayer(friend.kelmid));
+        ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(friend.kelmid, friend.displayName!));
+        Rest();
+        var before = OwnRows().Count;
+        Draft(panel).Value = "Are you there?";
+        Press("Send");
+        Shown<ConfirmationPopupPanel>();
+        Answer("Cancel");
+        Assert.Equal(("Are you there?", before), (Draft(panel).Value, OwnRows().Count));
+        Press("Send");
+        Shown<ConfirmationPopupPanel>();
+        Answer(deed);
+        RunUntil(() => OwnRows().Count == before + 1);
+        Assert.False(Account.Instance.friendInfo.IsPlayerMuted(friend.kelmid));
+    }
+
     [Fact]
     public void AMessageThatIsRefusedIsNotLost()
     {

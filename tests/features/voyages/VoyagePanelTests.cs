@@ -41,6 +41,18 @@ public sealed class VoyagePanelTests : GameTest
         RunUntil(() => Voyage.logIndex > index);
     }
 
+    /// <summary>A newer server tells of things that this client can't show.</summary>
+    [Fact]
+    public void ALineOfAnUnknownKindHoldsUpNothing()
+    {
+        var panel = Open<VoyageDetailsPanel>();
+        var known = new NarrativeEvent { encounter_type = "flavor", text = "All is well.", index = Voyage.logIndex };
+        panel.ShowLog(Voyage, [known, new() { encounter_type = "song", text = "La la la.", index = Voyage.logIndex }]);
+        Assert.Equal((known.text, true), (Line, Sees(FormatUtil.FormatAmount(Voyage.hp))));
+        NextLine();
+        RunUntil(() => Line != known.text);
+    }
+
     [Fact]
     public void ADecisionCanWait()
     {

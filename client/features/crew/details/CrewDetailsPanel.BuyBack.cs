@@ -56,7 +56,7 @@ public sealed partial class CrewDetailsPanel
     private async void BuyBack(Crew crew)
     {
         if (ErrorPanel.TryHandleError(await CrewMessages.BuyBack(crew.id).SendAsync(lockUI: true))) return;
-        SpecialRewardPopup.Get()?.ShowCrew(crew);
+        SpecialRewardPopup.Get()?.ShowCrew(crew, smallTextKeyOverride: "RewardCrewBack");
         if (Character.Get.HasCrewInBuyBack) crewPicker.ReselectLastIndex();
         else buyBackToggle.IsOn = false;
         ShowBuyBack();

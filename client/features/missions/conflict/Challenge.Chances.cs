@@ -29,11 +29,14 @@ public sealed partial class Challenge
     public (float Success, float Critical) CalculateSuccessChance(Crew crew, Quest.MasteryLevel masteryLevel)
     {
         var (difficulty, least, most) = CalculationHelper(crew, masteryLevel);
-        // The server rolls whole numbers.
-        var (low, high) = ((int)least, (int)most);
-        return (ChanceToReach(difficulty), ChanceToReach(difficulty + CriticalThreshold));
+        return (ChanceToReach(difficulty, least, most), ChanceToReach(difficulty + CriticalThreshold, least, most));
+    }
 
-        float ChanceToReach(int goal) => Math.Clamp((high - goal + 1f) / (high - low + 1), 0, 1);
+    /// <summary>The chance that a competency within these bounds is enough. The server rolls whole numbers.</summary>
+    public static float ChanceToReach(int difficulty, float least, float most)
+    {
+        var (low, high) = ((int)least, (int)most);
+        return Math.Clamp((high - difficulty + 1f) / (high - low + 1), 0, 1);
     }
 
     public RelativeDifficulty CalculateRelativeDifficulty(Crew crew, Quest.MasteryLevel masteryLevel)

@@ -11,8 +11,7 @@ public sealed partial class Challenge
     }
 
     /// <summary>Whether a crew member may try it once all that comes before has gone well.</summary>
-    public bool IsFor(Crew crew) =>
-        locks.Count == 0 || locks.Exists(condition => condition.GetTraitLockDescription(crew) is null && condition.GetFactionLockDescription() is null);
+    public bool IsFor(Crew crew) => locks.Count == 0 || locks.Exists(condition => condition.IsFor(crew));
 
     public string? GetTraitLockDescription(Crew? crew) => Join([.. locks.Select(condition => condition.GetTraitLockDescription(crew)).OfType<string>()]);
 

@@ -22,9 +22,6 @@ public sealed class ChallengeResult : ISerializable
 
     public int BaseCompetency => competency - bonuses_applied.Sum(bonus => bonus.value) - competency_bonus;
 
-    /// <summary>Whether no roll could have been enough.</summary>
-    public bool WasHopeless => competency - competency_bonus + max_competency_bonus < ModifiedDifficulty;
-
     public int ModifiedDifficulty => (GetChallenge()?.difficulty ?? 0) + (parent?.ModifierOf(id) ?? 0);
 
     public void Serialize(IStreamSerializer s)

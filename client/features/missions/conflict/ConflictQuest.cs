@@ -44,7 +44,10 @@ public sealed partial class ConflictQuest : Quest, ChallengeContainer, ICrewSkil
     public bool IsMissionActive() => !cadetChallenge || Character.Get.cadetSchedule?.IsMissionActive(missionId) == true;
 
     /// <summary>Whether somebody is free and what the conflict asks for.</summary>
-    public bool CanSend(Crew member) => member.ActiveStatus == CrewActiveStatus.Idle && crew_requirements?.MeetsRequirements(member) != false && (!IsContinuum || member.IsImmortal);
+    public bool CanSend(Crew member) => member.ActiveStatus == CrewActiveStatus.Idle && Suits(member);
+
+    /// <summary>Whether somebody is what the conflict asks for.</summary>
+    public bool Suits(Crew member) => crew_requirements?.MeetsRequirements(member) != false && (!IsContinuum || member.IsImmortal);
 
     public Mission? FindMission() => mission ?? Character.Get.GetMissionById(missionId);
 

@@ -15,6 +15,9 @@ public sealed partial class Lock
 
     public string? GetFactionLockDescription() => Faction is { } judge && judge.reputation < reputation ? judge.name : null;
 
+    /// <summary>Whether it opens for a crew member once all that comes before has gone well.</summary>
+    public bool IsFor(Crew crew) => GetTraitLockDescription(crew) is null && GetFactionLockDescription() is null;
+
     /// <summary>The name of the challenge that must succeed first.</summary>
     public string? GetFailureLockDescription() =>
         LockedByPreviousNode ? challenge?.container?.FindChallengeById(success_on_node_id)?.name : null;

@@ -68,6 +68,7 @@ public sealed partial class VoyageDetailsPanel
     /// <summary>Shows a story as it stands.</summary>
     public void ShowLog(Voyage voyage, List<NarrativeEvent> log)
     {
+        log.RemoveAll(static line => !VoyageItem.IsKnown(line));
         narrativeEventsSource = log;
         logVirtualList.SetSourceAndCenterOn(new OlderLines(log), log.Count - 2);
         newestLine.Object.SetActive(log.Count > 0);
@@ -91,7 +92,7 @@ public sealed partial class VoyageDetailsPanel
         foreach (var line in log.narrativeEvents)
         {
             _lastReceivedIndex = line.index;
-            DisplayNarrativeEvent(line);
+            if (VoyageItem.IsKnown(line)) DisplayNarrativeEvent(line);
             if (KickoffDilemma(line, log)) return;
         }
         UpdateVoyageForEvents(voyage, log);

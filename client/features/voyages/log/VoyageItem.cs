@@ -29,7 +29,14 @@ public sealed class VoyageItem : Component, VirtualList.IViewFor<NarrativeEvent>
         EncounterContest,
     }
 
-    public static LineItemType LineItemTypeFromEncounterType(string? encounterType) => encounterType switch
+    /// <exception cref="ArgumentException">For a kind that this client doesn't know: see <see cref="IsKnown"/>.</exception>
+    public static LineItemType LineItemTypeFromEncounterType(string? encounterType) => FindType(encounterType)
+        ?? throw new ArgumentException($"Cannot find LineItemType for EncounterType '{encounterType}'");
+
+    /// <summary>A newer server may tell of what this client can't show.</summary>
+    public static bool IsKnown(NarrativeEvent line) => FindType(line.encounter_type) is not null;
+
+    private static LineItemType? FindType(string? encounterType) => encounterType switch
     {
         "flavor" => LineItemType.FlavorText,
         "hazard" => LineItemType.HazardText,
@@ -38,7 +45,7 @@ public sealed class VoyageItem : Component, VirtualList.IViewFor<NarrativeEvent>
         "hp_change" => LineItemType.DamageBanner,
         "reward_found" => LineItemType.RewardBanner,
         "encounter" => LineItemType.EncounterContest,
-        _ => throw new ArgumentException($"Cannot find LineItemType for EncounterType '{encounterType}'"),
+        _ => null,
     };
 
     /// <summary>Shows one of the older lines.</summary>

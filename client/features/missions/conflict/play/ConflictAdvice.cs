@@ -1,25 +1,59 @@
 namespace Conflict;
 
-/// <summary>Why a team has not come through, and what would help.</summary>
-/// <param name="Key">Of a text, which has another one with "Hint" behind it.</param>
+/// <summary>What keeps a team from coming through, and what would help.</summary>
+/// <param name="Key">Of a text. After a run there is another one with "Hint" behind it.</param>
 /// <param name="Who">Whoever comes closest where nobody aboard is good enough, and is worth some training.</param>
-/// <param name="Values">Those of the second text.</param>
+/// <param name="Values">Those of the longer text.</param>
 public sealed record ConflictAdvice(string Key, Crew? Who, params object?[] Values)
 {
+    private const string BetterTeam = "ConflictBetterTeam";
     private const float ClearlyBetter = 0.1f, Likely = 0.5f;
 
+    /// <summary>Whether others should go the next time.</summary>
+    public bool WantsAnotherTeam => Key == BetterTeam;
+
+    /// <summary>After a defeat.</summary>
     /// <param name="quest">As it is before a run.</param>
-    /// <param name="failed">The challenge at which the last one failed.</param>
-    /// <param name="hopeless">Whoever was sent there without a chance, which is no bad luck.</param>
-    public static ConflictAdvice For(ConflictQuest quest, Quest.MasteryLevel level, IReadOnlyList<Crew> team, int failed, Crew? hopeless = null)
+    /// <param name="steps">What was tried, in this order.</param>
+    public static ConflictAdvice For(ConflictQuest quest, Quest.MasteryLevel level, IReadOnlyList<Crew> team, IReadOnlyList<ChallengeResult> steps)
     {
         var free = Character.Get.crew.FindAll(quest.CanSend);
         var outlook = new TeamOutlook(quest, level, team.Count, free);
-        var chance = outlook.With(team);
-        if (outlook.With() > chance + ClearlyBetter) return new("ConflictBetterTeam", null);
-        if (chance >= Likely && hopeless is not null) return new("ConflictWrongChoice", null, hopeless.ShortName);
-        if (chance >= Likely || quest.FindChallengeById(failed) is not { } challenge) return new("ConflictBadLuck", null);
-        var closest = free.Where(challenge.IsFor).DefaultIfEmpty(team[0]).MaxBy(member => challenge.CalculationHelper(member, level).High)!;
-        return new("ConflictLacksSkill", closest, SkillUtil.ToLocalizedName(challenge.skill, useFull: true), closest.ShortName);
+        var (chance, mistake) = (outlook.With(team), outlook.FindMistake(team, steps));
+        var better = outlook.With() - chance;
+        if (mistake.Gain > ClearlyBetter && mistake.Gain >= better) return new("ConflictWrongChoice", null, mistake.Who!.ShortName, mistake.Where!.name);
+        if (better > ClearlyBetter) return new(BetterTeam, null);
+        return chance >= Likely || steps.LastOrDefault(static step => step.crew != 0) is not { } last || quest.FindChallengeById(last.id) is not { } challenge
+            ? new("ConflictBadLuck", null) : Lacking("ConflictLacksSkill", challenge, level, free, team[0]);
+    }
+
+    /// <summary>Before a team sets out that can't come through, whatever it does; null for any other.</summary>
+    public static ConflictAdvice? Before(ConflictQuest quest, Quest.MasteryLevel level, IReadOnlyList<Crew> team)
+    {
+        var captain = Character.Get;
+        var free = captain.crew.FindAll(quest.CanSend);
+        if (new TeamOutlook(quest, level, team.Count, free) is var outlook && outlook.With(team) > 0) return null;
+        if (outlook.With() > 0) return new("ConflictNoWayForTeam", null);
+        List<Crew> all = [.. free, .. captain.crew.Where(member => captain.IsBackInHangar(member) && quest.Suits(member))];
+        return all.Count > free.Count && new TeamOutlook(quest, level, team.Count, all).With() > 0
+            ? new("ConflictNoWayWithoutHangar", null) : Lacking("ConflictNoWayYet", FindHurdle(quest, level, free), level, free, team[0]);
+    }
+
+    /// <summary>The farthest challenge that can be reached, and that nobody is good enough for.</summary>
+    private static Challenge FindHurdle(ConflictQuest quest, Quest.MasteryLevel level, IReadOnlyCollection<Crew> free)
+    {
+        var reached = new List<Challenge> { quest.StartingChallenge! };
+        for (var i = 0; i < reached.Count; i++)
+            if (CanBeWon(reached[i])) reached.AddRange(reached[i].childChallenges.Except(reached).ToList());
+        return reached.FindLast(challenge => !CanBeWon(challenge)) ?? reached[^1];
+
+        bool CanBeWon(Challenge challenge) => free.Any(member => challenge.IsAchievableFor(member, level));
+    }
+
+    /// <param name="other">For a challenge that a lock keeps closed to everybody.</param>
+    private static ConflictAdvice Lacking(string key, Challenge challenge, Quest.MasteryLevel level, IReadOnlyCollection<Crew> free, Crew other)
+    {
+        var closest = free.Where(challenge.IsFor).DefaultIfEmpty(other).MaxBy(member => challenge.CalculationHelper(member, level).High)!;
+        return new(key, closest, SkillUtil.ToLocalizedName(challenge.skill, useFull: true), closest.ShortName);
     }
 }

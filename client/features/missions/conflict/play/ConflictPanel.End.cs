@@ -29,7 +29,7 @@ public sealed partial class ConflictPanel
         CloseForGood();
         var results = RewardsPanel.Build().NarrativeText(run.text).Crew(team).OnConfirm(after.Resume).FromQuestType(Quest.QuestType.ConflictQuest)
             .QuestId(run.id).SetContinuum(run.IsContinuum).Success(hasWon).Expedition(expedition);
-        if (run.CanRepeat) results.OnSecondaryConfirm(() => RestartAtMastery(run, after, run.mastery_level));
+        if (run.CanRepeat) results.OnSecondaryConfirm(() => RestartAtMastery(run, after, run.mastery_level, isTeamNew: advice is { WantsAnotherTeam: true }));
         if (advice is not null) results.Advice(advice.Key, advice.Who, advice.Values);
         if (!hasWon && !run.IsContinuum)
         {
@@ -52,14 +52,13 @@ public sealed partial class ConflictPanel
     {
         var reply = await MissionMessages.ConflictInfo(run.id, run.IsContinuum, run.mastery_level).SendAsync(lockUI: true);
         if (reply.IsError || team.Contains(null)) return null;
-        var last = run.GetLastCompletedResult();
-        var hopeless = last is { WasHopeless: true } ? Character.Get.FindCrew(last.crew) : null;
-        return ConflictAdvice.For(ConflictQuest.From(reply), run.mastery_level, [.. team.OfType<Crew>()], last?.id ?? 0, hopeless);
+        return ConflictAdvice.For(ConflictQuest.From(reply), run.mastery_level, [.. team.OfType<Crew>()], run.results);
     }
 
-    private static async void RestartAtMastery(ConflictProgress run, QuestContext context, Quest.MasteryLevel masteryLevel)
+    /// <param name="isTeamNew">The places are empty, so that each list proposes whom it would without the last team.</param>
+    private static async void RestartAtMastery(ConflictProgress run, QuestContext context, Quest.MasteryLevel masteryLevel, bool isTeamNew = false)
     {
-        int[] crew = [.. run.crewIds ?? []];
+        int[] crew = isTeamNew ? [] : [.. run.crewIds ?? []];
         var reply = await MissionMessages.ConflictInfo(run.id, run.IsContinuum, masteryLevel).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply)) ConflictCrewSelectPanel.Open(ConflictQuest.From(reply), context, masteryLevel, crew);
     }

@@ -10,6 +10,8 @@ public sealed partial class ConflictCrewSelectPanel
     private readonly SceneObject suggestedTraits = null!;
     private readonly List<ConflictTraitItem> _traitItems = [];
     private bool _updatesOnCrewChange = true;
+    // What keeps the chosen team from the end, whatever it does.
+    private ConflictAdvice? _hopeless;
 
     /// <summary>Every place is taken by somebody who is free and what the conflict asks for.</summary>
     public bool CrewMeetsRequirements => selectedCrew.Count == crewSlots.Count && selectedCrew.TrueForAll(crew =>
@@ -59,9 +61,11 @@ public sealed partial class ConflictCrewSelectPanel
         var next = crewSlots.Find(slot => slot.crew is null);
         foreach (var slot in crewSlots) slot.IsNext = slot == next;
         var isReady = CrewMeetsRequirements;
-        requirementsNotMetTxt.Object.SetActive(!isReady);
+        _hopeless = isReady && CurrentDifficultyLocked() is null ? ConflictAdvice.Before(_quest, _currentMasteryLevel, selectedCrew.ConvertAll(static member => member!)) : null;
+        requirementsNotMetTxt.Object.SetActive(!isReady || _hopeless is not null);
         ShowWhatIsMissing();
         startBtn.Interactable = isReady && CurrentDifficultyLocked() is null;
+        startBtn.SetMain(_hopeless is null, Theme.Color("quiet"), Theme.Color("lit"));
     }
 
     private void ShowWhatIsMissing()
@@ -69,6 +73,7 @@ public sealed partial class ConflictCrewSelectPanel
         var chosen = selectedCrew.OfType<Crew>().ToList();
         if (chosen.Find(static crew => crew.ActiveStatus != CrewActiveStatus.Idle) is { } busy) requirementsNotMetTxt.SetPlain($"{LanguageManager.Get("WithColon", busy.name)} {busy.LocalizedActiveStatus()}");
         else if (_quest.crew_requirements is { description: { Length: > 0 } asked } requirement && !chosen.TrueForAll(requirement.MeetsRequirements)) requirementsNotMetTxt.SetPlain(asked);
+        else if (_hopeless is { } advice) requirementsNotMetTxt.SetTextLocalized(advice.Key, advice.Values);
         else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
     }
 
@@ -82,7 +87,7 @@ public sealed partial class ConflictCrewSelectPanel
         foreach (var (item, trait) in _traitItems.Zip(traits)) item.Set(ConfigFromServer.Instance.NameForTrait(trait), null, selectedCrew.Have(trait, includeHidden: true), Style);
     }
 
-    private void OnStartMission()
+    private async void OnStartMission()
     {
         if (!CrewMeetsRequirements)
         {
@@ -100,6 +105,8 @@ public sealed partial class ConflictCrewSelectPanel
             ConfirmationPopupPanel.Tell("ContinuumTeamAwayTitle", "ContinuumTeamAway", other.title);
             return;
         }
+        if (_hopeless is { } advice && !await ConfirmationPopupPanel.Build().TTitle("DifficultyHopeless").TMessage(advice.Key, advice.Values)
+            .TDeed("ConflictHopelessGo").CancelText(LanguageManager.Get("ConflictHopelessBack")).While(() => Entered && _hopeless == advice).ShowAsync()) return;
         // What is lacking is asked for before a container is opened for nothing.
         PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(_quest.IsContinuum ? ChooseContainer : () => StartRun(Chosen())).Show();
     }

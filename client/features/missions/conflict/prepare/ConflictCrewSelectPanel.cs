@@ -1,4 +1,5 @@
 using Conflict;
+using Game.CrewCrafting;
 using Kelm.Scripts.UI.Panels;
 
 /// <summary>Before a conflict: who goes, at which level, and what awaits them.</summary>
@@ -91,6 +92,8 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     {
         UIMgr.Instance.TryLoadPanelSnapshot(this);
         UpdatePanelStyle();
+        // The pictures of helpful traits are there before somebody is chosen who has them.
+        if (_quest.traits_used is { Count: > 0 }) CrewCraftingMessages.EnsureResources().Forget();
         // There may be something new to reset since the last time.
         _canResetRewards = _quest.FindMission() is { type: MissionType.Continuum, HasResettabledReward: true };
         topHudBar.balances = (_quest.cadetChallenge ? Balances.CadetTickets : Balances.Energy) | (_canResetRewards ? Balances.Prisms : Balances.None);

@@ -48,7 +48,7 @@ public sealed class ConflictCrewSlot : CrewSlot
         base.SetCrew(chosen);
         HideBonus();
         if (chosen is not null && expedition?.IsSpecial(chosen) == true) ShowBonus();
-        if (chosen is not null && quest is { IsContinuum: true, traits_used: { } helpful }) Card.HighlightTraits([.. chosen.traits.Where(helpful.Contains)]);
+        if (chosen is not null && quest?.traits_used is { } helpful) Card.HighlightTraits([.. chosen.traits.Where(helpful.Contains)]);
     }
 
     /// <summary>Those in storage, as far as it is known who they are; the picker asks again when all are.</summary>
@@ -60,7 +60,7 @@ public sealed class ConflictCrewSlot : CrewSlot
 
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
-        var picker = base.SelectCrewBuilder().Clickable()
+        var picker = base.SelectCrewBuilder().Clickable().OnSelected(Choose)
             .SetDefaultCrewSorter(HelpfulFirst(), "CrewDetailsSortDefault")
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
@@ -83,21 +83,38 @@ public sealed class ConflictCrewSlot : CrewSlot
     /// <summary>Counted from 1; 0 for who has none.</summary>
     private int SeatOf(Crew? member) => member is null ? 0 : Team.FindIndex(place => place.crew == member) + 1;
 
-    /// <summary>Who is free comes first, then who has a seat already, and who is away last.</summary>
-    private int TurnOf(Crew member) => member.ActiveStatus != CrewActiveStatus.Idle ? int.MaxValue : SeatOf(member);
+    /// <summary>Whoever is back from a mission has to be welcomed first.</summary>
+    private void Choose(Crew? chosen)
+    {
+        if (chosen is null || !Character.Get.IsBackInHangar(chosen)) SetCrew(chosen);
+        else
+            ConfirmationPopupPanel.Build().TTitle("CrewBackInHangar").TMessage("CrewWelcomeFirst", chosen.ShortName).TDeed("RewardsVisitFactionMissions")
+                .OnConfirm(static () => GamePlaces.Get<ShuttlesPlace>().Enter()).Show();
+    }
 
-    /// <summary>Whoever makes the team's way through this board surest; after that whoever can do most of what the others can't, or is good at all.</summary>
+    /// <summary>
+    /// Whoever makes the team's way through this board surest; after that whoever can do most of what the others can't, or is good at all.
+    /// Who is free comes first, then who waits in the hangar, who has another place already, and who is away. Only when somebody in the
+    /// hangar is clearly missed do they stand before all others.
+    /// </summary>
     private SelectCrewPanel.CrewSorterDelegate HelpfulFirst()
     {
-        var others = Team.Where(place => place != this).Select(static place => place.crew).OfType<Crew>().ToList();
+        const float ClearlyBetter = 0.1f;
+        var (captain, others) = (Character.Get, Team.Where(place => place != this).Select(static place => place.crew).OfType<Crew>().ToList());
         var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: others.Where(challenge.IsFor).Select(member => Reach(challenge, member)).DefaultIfEmpty().Max()));
-        var outlook = new TeamOutlook(quest, Level, Team.Count, Character.Get.crew.FindAll(quest.CanSend));
-        // Sorting a long list asks for the same people again and again.
-        Dictionary<Crew, (float, float)> known = [];
-        return (a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : HelpOf(b).CompareTo(HelpOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
+        var outlook = new TeamOutlook(quest, Level, Team.Count, captain.crew.FindAll(quest.CanSend));
+        var (surest, known) = (outlook.With(others), new Dictionary<Crew, (int, float, float)>());
+        return (a, b) => WorthOf(b).CompareTo(WorthOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
 
-        (float, float) HelpOf(Crew member) => known.TryGetValue(member, out var help) ? help
-            : known[member] = (outlook.With([.. others, member]), tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, Reach(task.Challenge, member) - task.Best)));
+        // Sorting a long list asks for the same people again and again.
+        (int, float, float) WorthOf(Crew member)
+        {
+            if (known.TryGetValue(member, out var worth)) return worth;
+            var chance = outlook.With([.. others, member]);
+            var turn = captain.IsBackInHangar(member) && quest.Suits(member) ? chance > surest + ClearlyBetter ? 1 : -1
+                : member.ActiveStatus != CrewActiveStatus.Idle ? -3 : others.Contains(member) ? -2 : 0;
+            return known[member] = (turn, chance, tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, Reach(task.Challenge, member) - task.Best)));
+        }
     }
 
     /// <summary>The most that somebody brings to a challenge, with the help of traits.</summary>

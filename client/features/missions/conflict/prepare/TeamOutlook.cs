@@ -1,41 +1,118 @@
 namespace Conflict;
 
 /// <summary>
-/// How surely a team comes through a conflict: the chance that all goes well on its best way. Nobody acts twice in a row there, since
-/// whoever has just acted is tired.
+/// How surely a team comes through a conflict if nobody is sent by mistake. A step that is lost doesn't end it, but makes the next one
+/// harder, and whoever has just acted is worn out.
 /// </summary>
-/// <param name="size">The places in the team.</param>
-/// <param name="free">Who could take those that are empty.</param>
-public sealed class TeamOutlook(ConflictQuest quest, Quest.MasteryLevel level, int size, IReadOnlyCollection<Crew> free)
+public sealed class TeamOutlook
 {
-    private const int BestOfEach = 3;
+    private const int BestOfEach = 3, Nobody = -1;
 
-    private readonly Dictionary<Crew, float[]> _chances = [];
-    private List<Crew>? _substitutes;
+    /// <summary>What a lost step adds to the difficulty of the next one.</summary>
+    private const float Setback = 0.1f;
 
-    /// <summary>For whom nobody else has to be good, only the best at each challenge come into question.</summary>
-    private List<Crew> Substitutes => _substitutes ??=
-        [.. quest.challenges.Index().SelectMany(challenge => free.OrderByDescending(member => ChancesOf(member)[challenge.Index]).Take(BestOfEach)).Distinct()];
+    /// <summary>In place of a victory, for a challenge that waits for none.</summary>
+    private const int Anyhow = 1;
+
+    private readonly ConflictQuest _quest;
+    private readonly Quest.MasteryLevel _level;
+    private readonly int _size;
+    private readonly float _leftAfterStep;
+    private readonly List<int> _keys;
+    private readonly List<Crew> _substitutes;
+    private readonly Dictionary<Crew, Prospect[]> _prospects = [];
+    private readonly Dictionary<(int Place, Moment Moment), float> _known = [];
+
+    /// <param name="size">The places in the team.</param>
+    /// <param name="free">Who could take those that are empty.</param>
+    public TeamOutlook(ConflictQuest quest, Quest.MasteryLevel level, int size, IReadOnlyCollection<Crew> free)
+    {
+        (_quest, _level, _size) = (quest, level, size);
+        _leftAfterStep = ConflictUtil.FindModifierSource(quest.FindMission()) is GameEvent.ExpeditionContent expedition
+            ? 1 - expedition.modifierPerDebuff : ConfigFromServer.Instance.conflict.tired_crew_coefficient;
+        _keys = [.. quest.challenges.SelectMany(static challenge => challenge.locks).Where(static condition => condition.requires_success_on_node).Select(static condition => condition.success_on_node_id).Distinct()];
+        // For whom nobody else has to be good, only the best at each challenge come into question.
+        _substitutes = [.. quest.challenges.Index().SelectMany(challenge => free.Where(challenge.Item.IsFor).OrderByDescending(member => ProspectsOf(member)[challenge.Index].Fresh).Take(BestOfEach)).Distinct()];
+    }
 
     /// <summary>From 0 to 1, with the best of those who are free in the places that are empty.</summary>
-    public float With(params IReadOnlyList<Crew> team) => team.Count < size
-        ? Substitutes.Except(team).Select(member => With([.. team, member])).DefaultIfEmpty().Max()
-        : From(quest.StartingChallenge!, [.. team.Select(ChancesOf)], last: -1, won: 0);
+    public float With(params IReadOnlyList<Crew> team) => With(team, firstSubstitute: 0);
 
-    private float From(Challenge challenge, float[][] team, int last, int won)
+    /// <summary>The choice of a run that cost the most: who would have been better where, and by how much.</summary>
+    public (Crew? Who, Challenge? Where, float Gain) FindMistake(IReadOnlyList<Crew> team, IEnumerable<ChallengeResult> steps)
     {
-        if (challenge.locks.Count > 0 && challenge.locks.TrueForAll(condition => condition.requires_success_on_node && (won & 1 << condition.success_on_node_id) == 0)) return 0;
-        var (best, place) = (0f, quest.challenges.IndexOf(challenge));
-        for (var i = 0; i < team.Length; i++)
+        _known.Clear();
+        var (prospects, offered, moment) = (Array.ConvertAll([.. team], ProspectsOf), new List<Challenge> { _quest.StartingChallenge! }, Moment.First);
+        var worst = (Who: (Crew?)null, Where: (Challenge?)null, Gain: 0f);
+        foreach (var step in steps.TakeWhile(static step => step.crew != 0))
         {
-            var chance = team[i][place];
-            if (i == last || chance <= best) continue;
-            if (challenge.childChallenges.Count > 0) chance *= challenge.childChallenges.Max(next => From(next, team, i, won | 1 << challenge.id));
-            best = Math.Max(best, chance);
+            if (offered.Find(challenge => challenge.id == step.id) is not { } taken || team.Index().FirstOrDefault(member => member.Item.id == step.crew, (Nobody, null!)).Index is var sent && sent == Nobody) break;
+            var (best, where, who) = offered.SelectMany(challenge => prospects.Select((_, i) => (Chance: After(challenge, prospects, i, moment), challenge, i))).MaxBy(static choice => choice.Chance);
+            var gain = best - After(taken, prospects, sent, moment);
+            if (gain > worst.Gain) worst = (team[who], where, gain);
+            (offered, moment) = (taken.childChallenges, Next(taken, sent, moment, step.success));
         }
+        return worst;
+    }
+
+    private float With(IReadOnlyList<Crew> team, int firstSubstitute)
+    {
+        if (team.Count >= _size)
+        {
+            _known.Clear();
+            return From(_quest.StartingChallenge!, [.. team.Select(ProspectsOf)], Moment.First);
+        }
+        var best = 0f;
+        for (var i = firstSubstitute; i < _substitutes.Count; i++)
+            if (!team.Contains(_substitutes[i])) best = Math.Max(best, With([.. team, _substitutes[i]], i + 1));
         return best;
     }
 
-    private float[] ChancesOf(Crew member) => _chances.TryGetValue(member, out var known) ? known
-        : _chances[member] = [.. quest.challenges.Select(challenge => challenge.IsFor(member) ? challenge.CalculateSuccessChance(member, level).Success : 0)];
+    private float From(Challenge challenge, Prospect[][] team, Moment moment)
+    {
+        var place = _quest.challenges.IndexOf(challenge);
+        if (_known.TryGetValue((place, moment), out var best)) return best;
+        for (var i = 0; i < team.Length; i++) best = Math.Max(best, After(challenge, team, i, moment));
+        return _known[(place, moment)] = best;
+    }
+
+    /// <summary>The chance of the whole once somebody has been sent to a challenge.</summary>
+    private float After(Challenge challenge, Prospect[][] team, int sent, Moment moment)
+    {
+        var prospect = team[sent][_quest.challenges.IndexOf(challenge)];
+        if ((prospect.OpenedBy & moment.Won) == 0) return 0;
+        var chance = prospect.At(isWorn: sent == moment.Last, moment.IsHarder);
+        return challenge.childChallenges.Count == 0 ? chance : chance * Best(true, chance) + (1 - chance) * Best(false, 1 - chance);
+
+        float Best(bool isWon, float weight) => weight > 0 ? challenge.childChallenges.Max(next => From(next, team, Next(challenge, sent, moment, isWon))) : 0;
+    }
+
+    private Moment Next(Challenge challenge, int sent, Moment moment, bool isWon) => new(sent, !isWon, isWon ? moment.Won | KeyOf(challenge.id) : moment.Won);
+
+    private int KeyOf(int challenge) => _keys.IndexOf(challenge) is >= 0 and var key ? Anyhow << key + 1 : 0;
+
+    private Prospect[] ProspectsOf(Crew member) => _prospects.TryGetValue(member, out var known) ? known : _prospects[member] = [.. _quest.challenges.Select(challenge =>
+    {
+        var (difficulty, least, most) = challenge.CalculationHelper(member, _level);
+        var harder = difficulty + (int)(difficulty * Setback);
+        var openedBy = challenge.locks.Where(condition => condition.IsFor(member)).Aggregate(0, (all, condition) => all | (condition.requires_success_on_node ? KeyOf(condition.success_on_node_id) : Anyhow));
+        return new Prospect(challenge.locks.Count == 0 ? Anyhow : openedBy, Reach(difficulty, 1), Reach(harder, 1), Reach(difficulty, _leftAfterStep), Reach(harder, _leftAfterStep));
+
+        float Reach(int goal, float strength) => Challenge.ChanceToReach(goal, least * strength, most * strength);
+    })];
+
+    /// <param name="Last">Who has just acted.</param>
+    /// <param name="IsHarder">The last step was lost.</param>
+    /// <param name="Won">The victories that open something, as bits.</param>
+    private readonly record struct Moment(int Last, bool IsHarder, int Won)
+    {
+        public static Moment First { get; } = new(Nobody, false, Anyhow);
+    }
+
+    /// <summary>What somebody can do at a challenge.</summary>
+    /// <param name="OpenedBy">The victories of which one is enough to let them try, as bits.</param>
+    private readonly record struct Prospect(int OpenedBy, float Fresh, float FreshAndHarder, float Worn, float WornAndHarder)
+    {
+        public float At(bool isWorn, bool isHarder) => isWorn ? isHarder ? WornAndHarder : Worn : isHarder ? FreshAndHarder : Fresh;
+    }
 }
