@@ -23,6 +23,24 @@ public sealed class FleetHubTests : GameTest
         RunUntil(() => Sees("The Soup Navy") && Sees("Captains: 11"));
     }
 
+    [Theory]
+    [InlineData("Lights out at ten.")]
+    [InlineData("Third lamp from the left flickers. Whoever passes it, please give it a knock. If that doesn't help, tell the fourth one to set an example.")]
+    public void WhatTheLeaderSaysStandsInItsBox(string message)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Do(FleetMessages.KickOrLeave(Own.GetFleetId, Own.kelmid));
+        Do(FleetMessages.CreateFleet("Small Beginnings", 1, FleetType.OPEN, 0));
+        Do(FleetMessages.SetMotd(Own.GetFleetId, message));
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees(message));
+        var text = panel.Object.GetAllInChildren<Text>().Single(shown => shown.Name == "motdText");
+        var box = panel.Object.GetAllInChildren<Box>().Single(shown => shown.Name == "motdBox");
+        var top = text.Rect.WorldRect.Min.Y + Math.Min(text.PreferredHeight, text.Rect.Height);
+        Assert.InRange(box.Rect.WorldRect.Max.Y - top, 4, 30);
+    }
+
     [Fact]
     public void TheBackKeyClosesTheCardBeforeTheRoom()
     {
