@@ -62,7 +62,7 @@ public sealed class SavedGameTests : IDisposable
         var missions = player.Character[MissionRecord.List]!.AsArray();
         var own = missions.Select(mission => mission!.Int("id")).ToList();
         missions.Add(new JsonObject { ["id"] = 4711, ["state"] = "Unstarted", ["episode_title"] = "Much later" });
-        player.Version = SaveSteps.Version - 1;
+        player.Version = 2;
         game.Players.Renew(player);
         Assert.Equal(own, missions.Select(mission => mission!.Int("id")));
     }
@@ -95,7 +95,7 @@ public sealed class SavedGameTests : IDisposable
              "Deals": [{"Id": 6, "Item": 5111, "Count": 1, "Price": 40, "At": {{{posted}}} }], "Crowd": {"Until": {{{posted}}}, "Pace": 2, "Most": 3},
              "Sales": {"5111": {"LastPrice": 40, "Hours": {"{{{hour - 30}}}": 4, "{{{hour - 2}}}": 5} } } }
             """);
-        player.Version--;
+        player.Version = 4;
         game.Players.Renew(player);
         var book = Market.Of(new Call(game, player, now)).Book;
         Assert.True(book.Own.Single().IsOpen(now));
