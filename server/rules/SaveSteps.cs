@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock];
 
     public static int Version => _steps.Length;
 
@@ -49,4 +49,7 @@ internal static class SaveSteps
     // The client knew by itself which stores sell crew.
     private static void NameStoresWithCrew(PlayerState player, World world, DateTimeOffset now) =>
         player["crew_crafting_root"]["env"] = world["start"]["crew_crafting_root"]!["env"]!.DeepClone();
+
+    // Its orders stayed where a wrong clock had put them.
+    private static void LetTheMarketFollowTheClock(PlayerState player, World world, DateTimeOffset now) => Market.CountInMilliseconds(player);
 }

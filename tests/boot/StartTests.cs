@@ -288,12 +288,17 @@ public class StartTests : GameTest
         Run(server.DisposeAsync().AsTask());
         if (!isNewer) foreach (var copy in new[] { file, file + ".before" }) File.WriteAllText(copy, "{");
 
-        server = Run(GameServer.StartAsync(options));
-        Config.UseServer(server.Address);
-        Restart();
-        RunUntil(() => IsTold);
-        Assert.Contains(file, SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
-        Assert.Equal(!isNewer, NewCaptain is not null);
+        // As often as the game is started, until somebody begins anew.
+        for (var start = 0; start < 2; start++)
+        {
+            if (start > 0) Run(server.DisposeAsync().AsTask());
+            server = Run(GameServer.StartAsync(options));
+            Config.UseServer(server.Address);
+            Restart();
+            RunUntil(() => IsTold);
+            Assert.Contains(file, SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+            Assert.Equal(!isNewer, NewCaptain is not null);
+        }
         if (!isNewer)
         {
             Press(NewCaptain!);

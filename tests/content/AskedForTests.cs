@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using ContentBuilder;
 using Tests.Server;
 
@@ -46,7 +47,9 @@ public sealed class AskedForTests : EngineTest
             return bundle.AssetNames.Append(Path.GetFileName(path)).ToList();
         }).ToHashSet();
         var played = _asked.Where(text => text.Taker?.DeclaringType?.Name is nameof(ScreenMusic) or "GauntletMusic").Select(text => text.Value).ToList();
-        Assert.Contains("winners", played);
-        Assert.Empty(played.Except(pieces));
+        var set = new[] { "scenes", "templates" }.SelectMany(kind => SceneCheckTests.Files(_content, kind)).SelectMany(file => XDocument.Load(file.FullPath).Descendants())
+            .SelectMany(element => element.Attributes()).Where(attribute => attribute.Name.LocalName.EndsWith("Music", StringComparison.Ordinal)).Select(attribute => attribute.Value).ToList();
+        Assert.True(played.Contains("winners") && set.Contains("wonder"));
+        Assert.Empty(played.Concat(set).Except(pieces));
     }
 }

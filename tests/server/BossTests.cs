@@ -130,6 +130,26 @@ public sealed class BossTests : GameTest
         }
     }
 
+    /// <summary>The fleet waits for a blow that was begun before the time was over.</summary>
+    [Fact]
+    public void AnAttackThatWasBegunInTimeCounts()
+    {
+        Do(Take(Ending, Harbour, (0, 31), (1, 36)));
+        Time.Leap(TimeSpan.FromSeconds(Battle(Ending).Status.EndsIn.SecondsFromNow - 30));
+        LoadPlayer();
+        var attack = Start(Ending);
+        var hull = attack.enemy!.hull;
+        var (fight, report) = Fight(attack);
+        Time.Leap(TimeSpan.FromMinutes(3));
+        Server.Beat();
+        Do(report);
+        Server.Beat();
+        LoadPlayer();
+        Assert.Equal(FleetBossBattleState.PendingReward, Battle(Ending).State);
+        Assert.True(hull > fight.Enemy.Hull);
+        Assert.True(Battle(Ending).RewardEntitlement!.DamageDone >= hull - fight.Enemy.Hull);
+    }
+
     [Fact]
     public void AccessIsPaidForWithAnItem()
     {

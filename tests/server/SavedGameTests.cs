@@ -82,4 +82,24 @@ public sealed class SavedGameTests : IDisposable
             Assert.Equal((expected, SaveSteps.Version), (player.Settings.Int(setting), player.Version));
         }
     }
+
+    /// <summary>An order that was placed before the market's moments had another form is still good.</summary>
+    [Fact]
+    public void OldOrdersInTheMarketStand()
+    {
+        using var game = new LocalServer.Game(new() { NewPlayersAreVeterans = true }, default);
+        var (player, now) = (game.Players.Create(), DateTimeOffset.UtcNow);
+        var (posted, hour) = (now.ToUnixTimeSeconds() - 60, now.ToUnixTimeSeconds() / 3600);
+        player.Hidden["market"] = JsonNode.Parse($$$"""
+            {"LastId": 7, "Orders": [{"Id": 7, "Item": 5111, "Price": 40, "Of": 2, "Left": 2, "Posted": {{{posted}}}, "Ends": {{{posted + 3600}}} }],
+             "Deals": [{"Id": 6, "Item": 5111, "Count": 1, "Price": 40, "At": {{{posted}}} }], "Crowd": {"Until": {{{posted}}}, "Pace": 2, "Most": 3},
+             "Sales": {"5111": {"LastPrice": 40, "Hours": {"{{{hour - 30}}}": 4, "{{{hour - 2}}}": 5} } } }
+            """);
+        player.Version--;
+        game.Players.Renew(player);
+        var book = Market.Of(new Call(game, player, now)).Book;
+        Assert.True(book.Own.Single().IsOpen(now));
+        Assert.Equal((posted, posted), (book.Deals.Single().At.ToUnixTimeSeconds(), book.Crowd!.Until.ToUnixTimeSeconds()));
+        Assert.Equal(5, book.Sales[5111].InDay(now));
+    }
 }

@@ -178,7 +178,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
         limitImage.Color = isOver ? color : Theme.Color("muted");
         if (isOver) limitPulse.StartPulse();
         else limitPulse.StopPulse();
-        resetBtn.Object.SetActive(isOver && largeRoom.Data?.State == RoomState.Donating);
+        resetBtn.Object.SetActive(isOver && starbase.Rooms.Exists(static room => room.State == RoomState.Donating));
         resetBtn.SetKey("StarbaseGiveAgain", starbase.donationResetCost);
         resetTimer.Set(Character.Get.nextStarbaseDonationReset);
     }

@@ -10,7 +10,7 @@ internal static class BossMates
 {
     private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 150, SecondsForLinkAlone = 2400;
 
-    private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30), _longestAttack = TimeSpan.FromMinutes(10);
 
     public static void GoOn(Call call, DateTimeOffset since)
     {
@@ -87,6 +87,9 @@ internal static class BossMates
     /// <summary>When the time is over they still finish one that is nearly beaten. Then the fleet counts for a moment.</summary>
     private static bool End(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
     {
+        // What the player has begun in time counts: they wait for it.
+        if (call.Now < battle.Ends + _longestAttack && CurrentBattle.Of(call.Player) is { Type: BattleKind.Boss } attack && attack.BossStatus == battle.Status)
+            return false;
         if (battle.Settles is null)
         {
             if ((battle.Ends - since).TotalSeconds > LongestPresence)

@@ -7,17 +7,19 @@ namespace Tests.Features.Proposals;
 /// <remarks>The way from a proposal to the play.</remarks>
 internal sealed partial class ProposalVisit
 {
-    private const int MostPresses = 9, MostChoices = 24, SeatsOfAShip = 3;
+    private const int MostPresses = 9, MostChoices = 24, SeatsOfAShip = 3, LongestFlight = 60;
 
     // Where nothing is golden until the player has chosen somebody or something: first who or what, then the next free place.
     private static readonly string[] _choices = ["envelope", "ShelfKeystone", "CrewRowCard", "CrewCard", "SpecialistRowCard", "chooseButton", "actionButton", "startButton", "ShipCell", "EncounterCrew",
-        "GauntletPanel button", "FleetBossBattleAttackPanel button", "VoyageDilemmaPanel options", "StarbaseDonationPanel selectBtn"], _places = ["crewSlots", "crewCard", "VoyagePost"];
+        "GalaxyMainPanel Button", "GauntletPanel button", "FleetBossBattleAttackPanel button", "VoyageDilemmaPanel options", "StarbaseDonationPanel selectBtn"], _places = ["crewSlots", "crewCard", "VoyagePost"];
 
     // There the player is in the midst of it, and what is golden is the play itself.
     private static readonly string[] _play = ["ConflictPanel", "ShipBattlePanel", "ContestPanel", "MissionResponsePanel", "CinematicBarsPanel"];
 
     // Nothing stands out where one looks around, types something or has done all there is.
     private static readonly string[] _quiet = ["CharacterPanel", "UpdateAccountPanel", "FactionStorePanel", "FleetHubPanel", "SeasonalEventShopPanel", "ObjectiveEventPanel"];
+
+    private static bool IsFlying => UIMgr.Instance.FindPanel<HUD>() is { inTransit: true };
 
     private static bool IsHome => UIMgr.Instance.FindPanel<HUD>() is { isEntered: true } home && UIMgr.Instance.IsPanelHighestShown(home) && !HUD.IsMapMode;
 
@@ -97,8 +99,8 @@ internal sealed partial class ProposalVisit
         for (var presses = 0; ; presses++)
         {
             Rest();
-            // The camera of the map takes its time.
-            for (var i = 0; i < 5 && IsHome; i++) WatchOn();
+            // The camera of the map takes its time, and a flight more.
+            for (var i = 0; i < (IsFlying ? LongestFlight : 5) && IsHome; i++) WatchOn();
             way.Append($" > {Where()}");
             if (UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true } error)
             {

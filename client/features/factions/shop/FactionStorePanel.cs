@@ -123,6 +123,8 @@ public sealed partial class FactionStorePanel : UIPanel
     private void OpenFactionLayout(Faction faction)
     {
         if (faction != _faction) OpenLayout(faction, _sought);
+        // Nobody was at the counter.
+        else if (storeLayout.HasFailed) ShowFaction();
     }
 
     private void UpdateMissions()
