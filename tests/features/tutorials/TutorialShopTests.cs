@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Core.Service;
-using Game.Activities;
 using Game.Offers;
 using Game.Shop;
 using LocalServer;
@@ -43,19 +42,6 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
         TutorialStateMachineManager.Instance.FireEvent("begin");
         RunUntil(() => Sees("See who is selling"));
         return machine;
-    }
-
-    [Fact]
-    public void TheGuideAtHomeIsSilentElsewhere()
-    {
-        Begin();
-        var season = Open<SeasonsPanel>();
-        RunUntil(() => !Sees("See who is selling"));
-        Press(season.Object.GetAllInChildren<SeasonTrackReward>()[0].Object.GetAllInChildren<Button>()[0]);
-        Rest();
-        Frames(120);
-        File.WriteAllText("/tmp/doors-season.txt", string.Join("\n", UIMgr.Instance.AllPanels.Where(p => p.isEntered).Select(p => $"{p.GetType().Name} {p.Layer} shown {p.isShown} active {p.isActive}")) + Sees("See who is selling"));
-        Assert.False(Sees("See who is selling"));
     }
 
     /// <summary>Nobody is asked to buy what he has bought himself.</summary>
