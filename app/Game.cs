@@ -21,6 +21,11 @@ internal static class Game
         using var passing = options.Data is null && (options.IsVeteran || options.Captain is not null || options.Place is not null) ? new PassingFolder() : null;
         if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
+        if (options is { Captain: not null, Data: { } data } && GameFolder.HasPlayers)
+        {
+            Console.Error.WriteLine($"{data} has a captain already. Play on with him without --captain, or name an empty folder.");
+            return 1;
+        }
         Task.Run(PassingFolder.RemoveAbandoned);
         if (options.Language is { } language && !LanguageManager.BeginIn(language))
         {
@@ -47,6 +52,7 @@ internal static class Game
         var title = folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach";
         if ((options.Size ?? (options.Picture is null ? null : (1920, 1080))) is var (width, height)) Window.Open(title, width, height);
         else Window.Open(title);
+        ShowIcon();
         if (address is not null) Config.UseServer(address.GetAwaiter().GetResult());
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
@@ -72,6 +78,7 @@ internal static class Game
             { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };
+        using var listener = options.Sound is { } sound ? new Listener(sound) : null;
         var commands = new CommandRunner(options.Commands);
         var steps = new StartSteps(options.PressesPlay, commands);
         using var live = watcher is null ? new LiveContent(alone) : null;
@@ -106,6 +113,14 @@ internal static class Game
     {
         signal.Cancel = !Loop.IsQuitting;
         Loop.Quit();
+    }
+
+    private static void ShowIcon()
+    {
+        using var file = typeof(Game).Assembly.GetManifestResourceStream("icon.ico")!;
+        var icon = new byte[file.Length];
+        file.ReadExactly(icon);
+        WindowIcon.Set(icon);
     }
 
     private static void FindContent() => AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });

@@ -33,6 +33,9 @@ internal sealed class GameFolder : IDisposable
 
     public bool IsCopy => _lock is null;
 
+    /// <summary>Whether somebody has played with this folder.</summary>
+    public static bool HasPlayers => File.Exists(Files.Data(Players));
+
     public void Dispose()
     {
         _lock?.Dispose();

@@ -22,6 +22,8 @@ internal sealed class Hand(IInputSource devices) : IInputSource
         _moves.Enqueue(state => state[key] = false);
     }
 
+    public Key KeyOf(char letter) => devices.KeyOf(letter);
+
     public void Read(InputState state)
     {
         devices.Read(state);

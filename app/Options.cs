@@ -36,6 +36,8 @@ internal sealed record Options
           --album FOLDER    save a picture of each screen on that road, or of every panel there is
                             with its tabs; looks for the same, and whether each can be left
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
+          --sound FILE      write what is heard into a WAV file, on machines without a sound device, too,
+                            and tell in the end how loud each screen was, and where nothing was heard
         """;
 
     public bool IsGallery { get; init; }
@@ -56,6 +58,7 @@ internal sealed record Options
     public string? Until { get; init; }
     public IReadOnlyList<string> Roads { get; init; } = [];
     public string? Album { get; init; }
+    public string? Sound { get; init; }
     public string? Link { get; init; }
 
     /// <summary>Reads the options; null, and the reason, when the line cannot be understood.</summary>
@@ -67,7 +70,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--captain" or "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--place" or "--until" or "--road" or "--album")
+            if (name is "--captain" or "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--place" or "--until" or "--road" or "--album" or "--sound")
             {
                 if (++i == arguments.Length)
                 {
@@ -96,6 +99,7 @@ internal sealed record Options
                 "--until" => options with { Until = value },
                 "--road" => options with { Roads = [.. options.Roads, value!] },
                 "--album" => options with { Album = value },
+                "--sound" => options with { Sound = value },
                 _ => name.StartsWith('-') ? null : options with { Link = name },
             };
             if (next is null)

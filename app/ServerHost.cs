@@ -24,10 +24,19 @@ internal sealed class ServerHost(Options options, GameFolder folder) : IDisposab
         return AddressOf(_own);
     }
 
+    /// <summary>Has a player whose sign-in is gone play on as whoever played on this server last.</summary>
+    public static void LetLastIn(GameServer server) => OwnServer.Provide(server.Address,
+        () => server.SignInLast() is var (access, refresh, lifetime) ? new(access, refresh, (long)lifetime.TotalMilliseconds) : null);
+
     public void Dispose()
     {
         if (_own is { } server) Task.Run(async () => await (await server).DisposeAsync()).Wait();
     }
 
-    private static async Task<string> AddressOf(Task<GameServer> server) => (await server.ConfigureAwait(false)).Address;
+    private static async Task<string> AddressOf(Task<GameServer> starting)
+    {
+        var server = await starting.ConfigureAwait(false);
+        LetLastIn(server);
+        return server.Address;
+    }
 }

@@ -20,6 +20,8 @@ internal static class Timing
     {
         var times = new double[count];
         var bytes = 0L;
+        // One that still ran beside the frames would throw away the room that the thread has for its next objects, and that counts as allocated.
+        GC.Collect();
         for (var i = 0; i < count; i++)
         {
             before?.Invoke();

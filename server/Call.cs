@@ -186,6 +186,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>Puts a value into the reply as if it had changed; it isn't saved.</summary>
     public void Show(JsonObject record, string key, JsonNode? value) => _changes.Value(record, key, value);
 
+    /// <summary>Puts a record into the reply as if it had come to a list; it isn't saved.</summary>
+    public void Show(JsonArray list, JsonObject record) => _changes.Added(list, record);
+
     /// <summary>Answers with values as they are, without those that the record doesn't have.</summary>
     public void Repeat(JsonObject record, params IEnumerable<string> keys)
     {

@@ -6,6 +6,9 @@ public sealed class Fault
     public static readonly Fault NotJson = new();
     public static readonly Fault Dropped = new();
 
+    /// <summary>The action runs, and then its reply gets lost.</summary>
+    public static readonly Fault Unheard = new();
+
     public int Status { get; private init; }
     public string Body { get; private init; } = "";
 

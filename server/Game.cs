@@ -48,6 +48,9 @@ internal sealed class Game : IDisposable
     /// <inheritdoc cref="SaveFile.Damaged"/>
     public string? DamagedSave => _file.Damaged;
 
+    /// <summary>The folder from which all saved players have gone, or null while there is somebody.</summary>
+    public string? EmptyHome => Players.All.Any() ? null : _file.Home;
+
     /// <summary>A guest who has never signed in before.</summary>
     public PlayerState Welcome()
     {

@@ -88,6 +88,21 @@ public sealed class GameServer : IAsyncDisposable
             return _game.Tokens.Issue(_game.Players.Newest, Tokens.Access);
     }
 
+    /// <summary>
+    /// New tokens for the captain who played last, or null where nobody has. They are for the program that runs this server: no request brings
+    /// them, so nobody else on this machine can be let in like that.
+    /// </summary>
+    public (string Access, string Refresh, TimeSpan Lifetime)? SignInLast()
+    {
+        lock (_game)
+        {
+            if (_game.NewerSave is not null || _game.Players.LastSeen is not { } player) return null;
+            var (access, refresh) = (_game.Tokens.Issue(player, Tokens.Access), _game.Tokens.Issue(player, Tokens.Refresh));
+            _game.Save();
+            return (access, refresh, Tokens.Lifetime);
+        }
+    }
+
     /// <summary>Reads or changes the newest player's state between requests.</summary>
     public void Edit(Action<PlayerState> edit)
     {

@@ -18,6 +18,9 @@ internal sealed class Players(JsonObject state, World world, TimeProvider time, 
 
     public IEnumerable<PlayerState> All => _players.Select(player => new PlayerState(player.Value!.AsObject()));
 
+    /// <summary>Who has played last, or null where nobody has yet.</summary>
+    public PlayerState? LastSeen => All.MaxBy(static player => ((long?)player.Hidden["last_seen"] ?? 0, player.Id));
+
     public PlayerState? Find(int? id) => _players[$"{id}"] is JsonObject player ? new PlayerState(player) : null;
 
     public PlayerState Create(bool? isVeteran = null)

@@ -28,7 +28,8 @@ internal sealed class RequestHandler
         if (_game.Switches.Delay is var delay && delay > TimeSpan.Zero)
             await Task.Delay(delay, _game.Stopping);
         http.Response.Headers[GivenReplies.Number] = http.Request.Headers[GivenReplies.Number];
-        if (_game.Switches.Faults.TryGetValue(path, out var fault) || _game.Switches.Faults.TryGetValue(Switches.Everything, out fault))
+        var fault = _game.Switches.FaultOf(http.Request.Method, path);
+        if (fault is not null && fault != Fault.Unheard)
         {
             if (fault.IsOnce)
                 _game.Switches.Faults.TryRemove(path, out _);
@@ -38,7 +39,11 @@ internal sealed class RequestHandler
 
         try
         {
-            await SendAsync(http, 200, Run(http, path, await ReadParametersAsync(http.Request)));
+            var reply = Run(http, path, await ReadParametersAsync(http.Request));
+            if (fault is not null)
+                http.Abort();
+            else
+                await SendAsync(http, 200, reply);
         }
         catch (Exception e) when (!http.RequestAborted.IsCancellationRequested)
         {

@@ -53,6 +53,9 @@ internal sealed class SaveFile : IDisposable
     /// <summary>The file, when a newer version of the game has written it. Nothing in it is read or changed.</summary>
     public string? Newer { get; private set; }
 
+    /// <summary>The folder in which the players lie, or null when none are kept.</summary>
+    public string? Home => Path.GetDirectoryName(_path);
+
     /// <summary>What is left of the saved players, when none of them could be read.</summary>
     public string? Damaged { get; private set; }
 

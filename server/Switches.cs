@@ -11,7 +11,10 @@ public sealed class Switches
     /// <summary>In place of a path: whatever has no fault of its own.</summary>
     public const string Everything = "*";
 
-    /// <summary>The faults by request path, such as "player/set_age". One stays until it is removed, and the action doesn't run.</summary>
+    /// <summary>As <see cref="Everything"/>, for what is asked to be done. Questions are answered.</summary>
+    public const string Deeds = "POST *";
+
+    /// <summary>The faults by request path, such as "player/set_age". One stays until it is removed, and the action runs only for <see cref="Fault.Unheard"/>.</summary>
     public ConcurrentDictionary<string, Fault> Faults { get; } = new();
 
     /// <summary>Clients below this version are sent to the store.</summary>
@@ -24,4 +27,7 @@ public sealed class Switches
 
     /// <summary>The message to players before they sign in: a JSON object, or nothing.</summary>
     public string StatusMessage { get; set; } = "";
+
+    internal Fault? FaultOf(string method, string path) =>
+        Faults.GetValueOrDefault(path) ?? (method == "POST" ? Faults.GetValueOrDefault(Deeds) : null) ?? Faults.GetValueOrDefault(Everything);
 }

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The tokens of all players. Only hashes are kept, so the saved file gives no access.</summary>
+/// <summary>The tokens of all players. Only hashes are kept, so nobody can sign in with what stands in the saved file.</summary>
 internal sealed class Tokens(JsonObject state, TimeProvider time)
 {
     public const string Access = "access";

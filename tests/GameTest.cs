@@ -339,6 +339,7 @@ public abstract partial class GameTest : EngineTest
         AsyncPanelLoader.EnsureDestroyed();
         UIButtonSound.Reset();
         GameInit.Reset();
+        OwnServer.Reset();
         Fenwold.Test.SpaceViewer.Reset();
         AccessToken.Reset();
         Cloud.Reset();

@@ -8,7 +8,7 @@ public sealed class GallerySound : GalleryPage
     private const double Blend = 1.5;
 
     private static readonly string[] _sounds =
-        ["button_small_1", "button_medium_1", "button_large_1", "tab", "toggle_on", "toggle_off", "open", "close", "notification", "reward", "level_up", "error", "weapon_beam", "weapon_torpedo", "shield_hit", "hull_hit", "explosion", "warp"];
+        ["button_small_1", "button_medium_1", "button_large_1", "tab", "toggle_on", "open", "close", "notification", "reward", "level_up", "error", "weapon_beam", "weapon_torpedo", "shield_hit", "hull_hit", "explosion", "warp"];
 
     private readonly SceneObject groups = null!;
     private readonly SceneObject effects = null!;

@@ -49,10 +49,11 @@ public sealed partial class AutoSignInPanel
         goals.Run();
     }
 
-    private static IEnumerator TaskWaitForCloud(Task task)
+    private IEnumerator TaskWaitForCloud(Task task)
     {
         task.LogAudit("Wait For Cloud: Started");
         while (!SkyvaultDelegate.IsCloudInitialized) yield return Wait.RealSeconds(CloudPatience);
+        if (!Secrets.Store.IsReadable || AccessToken.IsMissing) FindCaptain();
         // Without the sign-in that is kept there, a new captain would take the place of the player's own.
         if (Secrets.Store.IsReadable && !AccessToken.IsLost) task.Success();
         else task.Retry("The sign-in cannot be read");
@@ -143,10 +144,18 @@ public sealed partial class AutoSignInPanel
             Fail(LanguageManager.Get("SignInUnreadable"), LanguageManager.Get("SignInGoneText", Files.DataFolder), canBeginAnew: true);
             return;
         }
-        if (_platformError is { Error: "NewerSaveError" or "DamagedSaveError" } error)
+        if (_platformError is { Error: "NewerSaveError" or "DamagedSaveError" or "MissingSaveError" } error)
         {
             var isNewer = error.Error == "NewerSaveError";
-            Fail(LanguageManager.Get(isNewer ? "ErrorBelowMinimum" : "SignInUnreadable"), LanguageManager.Get(isNewer ? "SaveNewerText" : "SaveDamagedText", error.Message), canBeginAnew: !isNewer);
+            var text = isNewer ? "SaveNewerText" : error.Error == "DamagedSaveError" ? "SaveDamagedText" : "SaveGoneText";
+            Fail(LanguageManager.Get(isNewer ? "ErrorBelowMinimum" : "SignInUnreadable"), LanguageManager.Get(text, error.Message), canBeginAnew: !isNewer);
+            return;
+        }
+        // Its folder has come from elsewhere, without the sign-in that belongs to it.
+        if (_platformError is { Error: "InvalidRefreshTokenError" } && !_isFoundCaptain && FindCaptain())
+        {
+            EndAttempt();
+            Begin();
             return;
         }
         var isTooOften = goal.Name == LOAD_WAIT_PLAT && ++_waitForPlatFailureCount > MAX_WAIT_PLAT_FAILS_ALLOWED;

@@ -14,6 +14,7 @@ public sealed partial class AutoSignInPanel
 
     private bool _isContentLate;
     private bool _isNewCaptain;
+    private bool _isFoundCaptain;
 
     private void Begin()
     {
@@ -25,6 +26,9 @@ public sealed partial class AutoSignInPanel
         LoadingBarPanel.SetSpinnerEnabled(true);
         StartGoals();
     }
+
+    /// <summary>Goes on with the captain who played last, where the program has a server of its own.</summary>
+    private bool FindCaptain() => _isFoundCaptain = OwnServer.TrySignInLast();
 
     /// <summary>Begins without the sign-in that was kept. What cannot be read stays beside the new one.</summary>
     private void BeginAsNewCaptain()

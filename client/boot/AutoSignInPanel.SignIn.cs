@@ -84,7 +84,8 @@ public sealed partial class AutoSignInPanel
         ShowPlayerId(account.kelmid);
         if (_isNewCaptain)
             ErrorPanel.DoStandardError(LanguageManager.Get("AccountResetPostSignInFailures"), LanguageManager.Get("AccountResetPostSignInFailuresMessage"));
-        _isNewCaptain = false;
+        else if (_isFoundCaptain) ErrorPanel.DoStandardError(LanguageManager.Get("CaptainFound"), LanguageManager.Get("CaptainFoundText"));
+        _isNewCaptain = _isFoundCaptain = false;
 
         FirebaseUtility.CrashlyticsSetUserId($"{account.kelmid}");
         FirebaseUtility.CrashlyticsSetCustomKey("player_id", $"{account.id}");

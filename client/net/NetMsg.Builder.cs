@@ -65,6 +65,9 @@ public sealed partial class NetMsg
         /// <summary>Numbers the request. Above 0, a reply is dropped when one with a higher number has come from the same path.</summary>
         public Builder SerialCounter(int serial) { _serialCounter = serial; return this; }
 
+        /// <summary>For what is asked for again and again: a reply that a newer one has overtaken is dropped, and its caller gets an empty one.</summary>
+        public Builder OnlyLast() => SerialCounter(sSerialCounter++);
+
         public Builder Host(string host) { _host = host; return this; }
 
         public void Send()
@@ -95,7 +98,7 @@ public sealed partial class NetMsg
                 Log.Warning($"Request Error: URL: {WithoutToken(request.Address)}, Error: {request.Error}, Duration: {(float)(Clock.UnscaledTime - start)}");
             }
             else ProfileReply(request);
-            var response = new Response(request);
+            var response = request.Error.Length == 0 && IsOvertaken(_url, _serialCounter) ? Response.EmptyArray : new Response(request);
             ProfileEnd(request);
             return response;
         }

@@ -3,7 +3,8 @@ using System.Text;
 
 /// <remarks>
 /// What happens when a reply is lost. The server may have done what it was asked for, so each request has a number: a server that
-/// knows numbers gives the reply once more, and does nothing twice.
+/// knows numbers gives the reply once more, and does nothing twice. So nearly every answer is found in the end, and the screen that waits
+/// for it goes on as if nothing had been.
 /// </remarks>
 public sealed partial class NetMsg
 {
@@ -29,24 +30,40 @@ public sealed partial class NetMsg
         if (sUnanswered.TryGetValue(content, out var number)) request.Headers[NumberHeader] = number;
         await request.SendAsync();
         if (resets != sResets) return request;
-        if (!IsAnswered(request) && sServerKnowsNumbers)
-        {
-            request = request.Again();
-            request.Timeout = Patience;
-            await request.SendAsync();
-            if (resets != sResets) return request;
-        }
+        if (!IsAnswered(request) && sServerKnowsNumbers) request = await Repeat(request);
 
-        var isAnswered = IsAnswered(request);
-        if (isAnswered) sUnanswered.Remove(content);
-        else if (MayHaveChangedPlayer(request, path, isDeed)) sUnanswered[content] = request.Headers[NumberHeader];
-        else return request;
-        if (sUnanswered.Count == 0) return request;
-        // The player is to see the truth before the next press. A reply comes first, since it is older.
-        if (sAskingForPlayer.IsCompleted) sAskingForPlayer = AskForPlayer();
-        if (isAnswered) sAskingForPlayer.Forget();
-        else await sAskingForPlayer;
-        if (!isAnswered && resets == sResets && !sUnanswered.ContainsKey(content)) sOpen.Add(request, true);
+        for (var isLast = false; resets == sResets; isLast = true)
+        {
+            var isAnswered = IsAnswered(request);
+            if (isAnswered) sUnanswered.Remove(content);
+            else if (MayHaveChangedPlayer(request, path, isDeed)) sUnanswered[content] = request.Headers[NumberHeader];
+            else break;
+            if (sUnanswered.Count == 0 && !isLast) break;
+            // The player is to see the truth before the next press. A reply comes first, since it is older.
+            if (sAskingForPlayer.IsCompleted) sAskingForPlayer = AskForPlayer();
+            if (isAnswered)
+            {
+                sAskingForPlayer.Forget();
+                break;
+            }
+            await sAskingForPlayer;
+            if (resets != sResets || sUnanswered.ContainsKey(content)) break;
+            if (isLast || !sServerKnowsNumbers)
+            {
+                sOpen.Add(request, true);
+                break;
+            }
+            // The server can be reached again.
+            request = await Repeat(request);
+        }
+        return request;
+    }
+
+    private static async Task<HttpRequest> Repeat(HttpRequest request)
+    {
+        request = request.Again();
+        request.Timeout = Patience;
+        await request.SendAsync();
         return request;
     }
 

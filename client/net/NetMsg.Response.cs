@@ -40,9 +40,16 @@ public sealed partial class NetMsg
         /// <summary>The server may have done what it was asked for. What the player sees says whether it has: it is up to date.</summary>
         public bool IsOpen => rawRequest is { } request && sOpen.TryGetValue(request, out _);
 
-        public int StatusCode => rawRequest?.Status ?? 0;
+        /// <summary>
+        /// Whether the server itself has said no, and the reply may say why. Whatever else went wrong is no refusal: an answer that got lost, or that
+        /// of something on the way.
+        /// </summary>
+        public bool IsRefused => !IsOpen && rawRequest is { Status: >= 400 and < 500 } request && IsAnswered(request);
 
-        public string RequestText => rawRequest?.Text ?? "";
+        /// <summary>0 where no answer has come.</summary>
+        public int StatusCode => IsOpen ? 0 : rawRequest?.Status ?? 0;
+
+        public string RequestText => IsOpen ? "" : rawRequest?.Text ?? "";
         public byte[]? RequestBytes => rawRequest?.Bytes;
         public IDictionary<string, object?>? RequestTextAsDictionary => Json.Deserialize(RequestText) as IDictionary<string, object?>;
         public IDictionary<string, object?>? RequestBytesAsDictionary => Json.Deserialize(RequestBytes) as IDictionary<string, object?>;

@@ -55,7 +55,7 @@ public sealed partial class NetMsg
 
     /// <summary>As <see cref="Send"/>, for requests that are sent again and again: a reply that a newer one has overtaken is dropped.</summary>
     public static void SendAndGetLast(string path, bool isPost, CallbackDelegate? success, CallbackDelegate? error, params string[]? kvp) =>
-        MakeBuilder(path, isPost).OnSuccess(success).OnError(error).Params(kvp).SerialCounter(sSerialCounter++).Send();
+        MakeBuilder(path, isPost).OnSuccess(success).OnError(error).Params(kvp).OnlyLast().Send();
 
     /// <summary>Names and values for a list, as the sending methods take them.</summary>
     public static string[] ArrayParam<T>(string key, T[] values) => [.. values.SelectMany(value => new[] { key + "[]", Builder.ToText(value) })];
@@ -87,17 +87,22 @@ public sealed partial class NetMsg
     private void Succeed()
     {
         ProfileReply(_request);
-        if (serialCounter != 0)
-        {
-            if (sCurrentSerialVersion.GetValueOrDefault(msgUrl) >= serialCounter) return;
-            sCurrentSerialVersion[msgUrl] = serialCounter;
-        }
+        if (IsOvertaken(msgUrl, serialCounter)) return;
         // The server's changes must reach the store, even when a listener fails.
         try { earlySuccess?.Invoke(); }
         catch (Exception e) { Log.Exception(e, msgUrl); }
 
         var response = new Response(_request);
         (response.IsError ? ErrorDelegate : SuccessDelegate)?.Invoke(response);
+    }
+
+    /// <summary>Whether a reply with a higher number has come from the same path. Without a number none is.</summary>
+    private static bool IsOvertaken(string path, int number)
+    {
+        if (number == 0) return false;
+        if (sCurrentSerialVersion.GetValueOrDefault(path) >= number) return true;
+        sCurrentSerialVersion[path] = number;
+        return false;
     }
 
     private void Fail()

@@ -44,6 +44,9 @@ public sealed partial class AccessToken : ISerializable
     /// <summary>Whether somebody has signed in on this device whose token is gone. A new one would make a new guest without a word.</summary>
     public static bool IsLost => Preferences.Has(Mark + _storageKey) && !IsTokenLoaded();
 
+    /// <summary>Whether nothing is kept for this device, not even that somebody has signed out.</summary>
+    public static bool IsMissing => TokenInstance is null && SecretPreferences.Get(_storageKey).Length == 0 && IsCloudEmpty();
+
     /// <summary>Chooses the server, each of which has a token of its own. To be called before the first is loaded.</summary>
     public static void SetServerTarget(string target) => _storageKey = DefaultKey + target;
 

@@ -17,6 +17,7 @@ internal sealed record Clip(string Name, double? Loop, double Room, List<Note> N
 /// 0-4/0.5 bass D2 0.4 0.3           the same every half second until the fourth
 /// </code>
 /// </summary>
+/// <remarks><c>./run --veteran --road .ci/evening.road --sound heard.wav</c> has the game play them, also without a sound device.</remarks>
 internal static class Score
 {
     private const string Octave = "C.D.EF.G.A.B";

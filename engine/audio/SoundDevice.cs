@@ -7,14 +7,12 @@ namespace Engine;
 /// <summary>The way to the loudspeakers, opened beside the game when the first sound plays.</summary>
 internal static unsafe class SoundDevice
 {
-    private const int Rate = 48000;
-
     private static Task? _opening;
     private static bool _hasSaid;
 
     public static void Open()
     {
-        if (_opening is not null) return;
+        if (_opening is not null || Ear.IsOpen) return;
         if (!Window.IsOpen)
         {
             Say("Without a window sounds keep their time but are not heard");
@@ -32,7 +30,7 @@ internal static unsafe class SoundDevice
                 Loop.Post(static () => Say("There is no sound device: sounds keep their time but are not heard"));
                 return;
             }
-            var stream = Raylib.LoadAudioStream(Rate, 32, 2);
+            var stream = Raylib.LoadAudioStream(Ear.Rate, 32, 2);
             Raylib.SetAudioStreamCallback(stream, &Fill);
             // The library gives each side this much of a stream in the middle; ours is in stereo already.
             Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f);
@@ -70,7 +68,7 @@ internal static unsafe class SoundDevice
     private static void Fill(void* buffer, uint frames)
     {
         // An exception must not leave this thread, which would end the program.
-        try { Voices.Mix(new(buffer, (int)frames * 2), Rate); }
+        try { Voices.Mix(new(buffer, (int)frames * 2), Ear.Rate); }
         catch (Exception e) { Loop.Post(() => Log.Exception(e, "Mixing sounds")); }
     }
 }

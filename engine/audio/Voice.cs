@@ -26,6 +26,9 @@ internal sealed class Voice(AudioSource source, Sound sound, float volume, bool 
     public AudioSource Source { get; } = source;
     public Sound Sound { get; } = sound;
 
+    /// <summary>How loud it is on its louder side, as a factor.</summary>
+    public float Gain => Math.Max(_left, _right);
+
     public void FadeIn(double seconds) => (_fade, _fadeSpeed) = seconds > 0 ? (0, (float)(1 / seconds)) : (1, 0);
 
     /// <summary>Fades the sound out, and stops it.</summary>
@@ -33,8 +36,8 @@ internal sealed class Voice(AudioSource source, Sound sound, float volume, bool 
 
     public void Stop() => _isStopped = true;
 
-    /// <summary>Whether the other began the same sound in the same frame.</summary>
-    public bool IsSameShot(Voice other) => Sound == other.Sound && _bornIn == other._bornIn && !isMain;
+    /// <summary>Whether the other began the same sound in the same frame, no softer.</summary>
+    public bool IsDrownedBy(Voice other) => !isMain && Sound == other.Sound && _bornIn == other._bornIn && other.Gain >= Gain;
 
     /// <summary>Lets time pass for the sound. False when it is over.</summary>
     public bool Advance()

@@ -17,12 +17,11 @@ internal static class Voices
     public static void Start(Voice voice)
     {
         SoundDevice.Open();
-        // A salvo that arrives at once would be so many times as loud.
-        foreach (var other in _playing)
-            if (other.IsSameShot(voice)) return;
         if (!voice.Advance()) return;
+        // A salvo that arrives at once would be so many times as loud.
+        var isDrowned = _playing.Exists(voice.IsDrownedBy);
         _playing.Add(voice);
-        if (!AreHeard) return;
+        if (!AreHeard || isDrowned) return;
         voice.Sound.Prepare();
         _new.Enqueue(voice);
     }
@@ -52,7 +51,11 @@ internal static class Voices
     {
         Mixer.Main.Step();
         _playing.RemoveAll(static v => !v.Advance());
+        Ear.Step();
     }
+
+    public static IEnumerable<(Sound Sound, MixerGroup Group)> Louder(float gain) =>
+        _playing.Where(voice => voice.Gain > gain).Select(static voice => (voice.Sound, voice.Source.Group ?? Mixer.Main.Master));
 
     /// <summary>Fills a block with the next samples, left and right in turn. Runs on the audio thread.</summary>
     public static void Mix(Span<float> output, int rate)
@@ -70,6 +73,7 @@ internal static class Voices
 
     public static void Reset()
     {
+        Ear.Reset();
         foreach (var voice in _playing) voice.Stop();
         _playing.Clear();
         _new.Clear();

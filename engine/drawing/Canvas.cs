@@ -47,7 +47,8 @@ public sealed class Canvas : Component
     internal bool HasOrder { get; private set; }
 
     /// <summary>The uppermost element under a point, in canvas units, that catches the pointer.</summary>
-    public static Graphic? Pick(Vector2 point) => CanvasBatcher.Pick(point);
+    /// <param name="counts">What is looked at; null for everything.</param>
+    public static Graphic? Pick(Vector2 point, Func<Graphic, bool>? counts = null) => CanvasBatcher.Pick(point, counts);
 
     /// <summary>Converts a point of the window, in pixels from the lower left, to canvas units.</summary>
     public static Vector2 FromScreen(Vector2 pixel) => (pixel - Window.Size / 2) / Scale;

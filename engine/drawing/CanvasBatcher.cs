@@ -88,7 +88,7 @@ internal static class CanvasBatcher
 
     private static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);
 
-    public static Graphic? Pick(Vector2 point)
+    public static Graphic? Pick(Vector2 point, Func<Graphic, bool>? counts)
     {
         if (_treeVersion != SceneTree.InterfaceVersion) Flatten();
         UpdateStates();
@@ -100,7 +100,7 @@ internal static class CanvasBatcher
             var state = _states[item.State];
             if (!state.BlocksPointer) continue;
             if (point.X < state.ClipMin.X || point.Y < state.ClipMin.Y || point.X >= state.ClipMax.X || point.Y >= state.ClipMax.Y) continue;
-            if (item.Graphic.Contains(ToLocal(item.Graphic.Rect, point)) && MasksLet(item.State, point)) return item.Graphic;
+            if (item.Graphic.Contains(ToLocal(item.Graphic.Rect, point)) && MasksLet(item.State, point) && counts?.Invoke(item.Graphic) != false) return item.Graphic;
         }
         return null;
     }

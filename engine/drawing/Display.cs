@@ -9,6 +9,7 @@ internal static unsafe partial class Display
     private const string X11 = "libX11.so.6", User32 = "user32.dll";
     private const int Pressed = 4, Released = 5, Exposed = 12;
     private const int TakenMessages = 3;
+    private const int FirstKeycode = 8;
     private const int EventSize = 192;
 
     private static readonly Lazy<bool> _exists = new(Find);
@@ -51,9 +52,9 @@ internal static unsafe partial class Display
     /// <summary>What a button did, in pixels from the upper left.</summary>
     public static ButtonChanges ChangesOf(MouseButton button) => _buttons[(int)button];
 
-    /// <summary>The key that writes "A" here. All are named by their places on an American keyboard, and a French one has it elsewhere.</summary>
-    public static Key LetterA => OperatingSystem.IsWindows() ? MapVirtualKeyW('A', 0) == 0x10 ? Key.Q : Key.A
-        : OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display && display != 0 && XKeysymToKeycode(display, 'a') == 24 ? Key.Q : Key.A;
+    /// <summary>The place of the key that writes a capital letter, as <see cref="KeyPlaces"/> counts them; 0 where nobody knows.</summary>
+    public static int PlaceOf(char letter) => OperatingSystem.IsWindows() ? (int)MapVirtualKeyW(letter, 0)
+        : OperatingSystem.IsLinux() && glXGetCurrentDisplay() is var display && display != 0 ? XKeysymToKeycode(display, char.ToLowerInvariant(letter)) - FirstKeycode : 0;
 
     // Asked about each event that waits. None is taken out.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

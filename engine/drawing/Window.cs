@@ -279,7 +279,9 @@ public static unsafe class Window
         }
         // A minimised window may say that it has no size.
         var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (!isMinimised && size is { X: > 0, Y: > 0 }) SetSize(size);
+        if (isMinimised || size is not { X: > 0, Y: > 0 }) return;
+        SetSize(size);
+        WholeScreen.Follow(Raylib.IsWindowMaximized());
     }
 
     private static void SetSize(Vector2 size)

@@ -54,7 +54,7 @@ internal static class AdminMissionArea
         var archetype = call.World.Find("missions", call.Text("mission")) is { } found ? new MissionRecord(found) : null;
         if (archetype is not { Type: MissionType.Standard or MissionType.Cadet, DisputeId: 0 })
             throw new DeveloperError(400, "There is no such mission to give");
-        if (Missions.Find(call, archetype.Id) is { State: not MissionState.Unstarted })
+        if (Missions.Find(call, archetype.Id) is not null)
             throw new DeveloperError(400, "You have this mission already");
         Missions.Start(call, archetype.Id);
     }

@@ -31,6 +31,7 @@ internal static class PlatformArea
                 var token = call.Text("refresh_token");
                 var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
                     ?? throw (call.Game.DamagedSave is { } file ? new DeveloperError(401, file, "DamagedSaveError")
+                        : call.Game.EmptyHome is { } folder ? new DeveloperError(401, folder, "MissingSaveError")
                         : new DeveloperError(401, "The refresh token is unknown or has expired", "InvalidRefreshTokenError"));
                 // The old refresh token stays good, since several requests may renew their token at the same time.
                 AccountServer.AnswerTokens(call, player, token);

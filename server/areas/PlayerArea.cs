@@ -50,6 +50,8 @@ internal static class PlayerArea
     private static void SignIn(Call call)
     {
         call.Game.Players.Renew(call.Player);
+        if (call.Has("utc_offset"))
+            FreeEnergy.Follow(call, call.Int("utc_offset"));
         call.HasChanges |= call.Game.Beat.Run(call.Player);
         News.Forget(call.Player);
         Skirmishes.Interrupt(call);

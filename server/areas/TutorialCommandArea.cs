@@ -14,8 +14,6 @@ internal static class TutorialCommandArea
     private static void Accept(Call call)
     {
         var archetype = MissionRecord.Find(call.World, call.Text("symbol")) ?? throw new GameError(400, "There is no such mission");
-        // The player may know of it without having taken it on.
-        if (Missions.Find(call, archetype.Id) is { State: MissionState.Unstarted } known) known.Remove();
         Missions.Start(call, archetype.Id);
     }
 

@@ -15,8 +15,8 @@ internal sealed class ItemRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>When what found no room is gone.</summary>
     public DateTimeOffset? Leaves { get => MomentOf("expires_in"); set => Set("expires_in", value is { } moment ? Moment.CountDown(moment) : null); }
 
-    /// <summary>What comes from the continuum has a shelf of its own, and bonuses need none.</summary>
-    public bool TakesRoom => Type is not (ItemType.Relikit or ItemType.Gizmo or ItemType.Buff);
+    /// <summary>What comes from the continuum has a shelf of its own.</summary>
+    public bool TakesRoom => Type is not (ItemType.Relikit or ItemType.Gizmo);
 
     public ItemKind Kind(World world) => ItemKind.Find(world, ArchetypeId)!;
 }

@@ -11,10 +11,13 @@ internal sealed class KeystoneRecord(JsonObject json, Call? call = null) : WireR
     {
     }
 
+    public int Kind => Json.Int("id");
     public int Quantity { get => Json.Int(Count); set => Set(Count, value); }
 
     /// <summary>Null for whom there is none.</summary>
     public static KeystoneRecord? Find(Call call, int kind) => List(call).WithId(kind) is { } item ? new(item, call) : null;
+
+    public static IEnumerable<KeystoneRecord> All(Call call) => List(call).Objects().Select(item => new KeystoneRecord(item, call));
 
     public static void Add(Call call, KeystoneRecord keystone) => call.Add(List(call), keystone);
 

@@ -15,7 +15,7 @@ internal sealed class MailRecord(JsonObject json) : WireRecord(json, call: null)
         ["subject"] = call.Translate(letter.Subject),
         ["store"] = letter.Reason,
         ["created"] = letter.Created.ToUnixTimeMilliseconds(),
-        ["spec"] = "",
+        ["spec"] = letter.LeadsTo,
         ["expires"] = letter.Expires is { } end ? Moment.CountDown(end) : 0,
         ["note"] = call.Translate(letter.Text),
     })

@@ -109,7 +109,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
         return lines[random.Next(lines.Count)];
     }
 
-    private double Played(DateTimeOffset from, DateTimeOffset to) =>
+    /// <summary>How many hours of a time the captain has played.</summary>
+    public double Played(DateTimeOffset from, DateTimeOffset to) =>
         Sessions(from, to).Sum(session => Math.Max(0, (Math.Min(session.To.Ticks, to.Ticks) - Math.Max(session.From.Ticks, from.Ticks)) / (double)TimeSpan.TicksPerHour));
 
     /// <summary>Everybody plays once a day, at about the same hour. The hours are spread, so that somebody is always there.</summary>

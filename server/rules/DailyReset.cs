@@ -31,7 +31,7 @@ internal static class DailyReset
         foreach (var exchange in ExchangeRecord.Of(player))
             yield return (exchange, ExchangeRecord.Count, 0);
         // The client announces the free energy of one day at a time, and plans the next day when it hears of the hours again.
-        yield return (player.Character, "boost_windows", player.Character["boost_windows"]!.DeepClone());
+        yield return (player.Character, "boost_windows", FreeEnergy.Hours(world, player));
         yield return (player.Character, "video_ad_quellon_boost_reward", FreeEnergy.FilmReward(world));
         yield return (player.Character, Cadets.Schedule, Cadets.ScheduleFor(world, now));
         foreach (var (pool, size) in new[] { ("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", Vip.Value(world, player, "event_tickets")) })

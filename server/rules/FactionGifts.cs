@@ -15,7 +15,7 @@ internal static class FactionGifts
         foreach (var gift in gifts.ToList())
         {
             Coupons.Give(call, gift.Symbol);
-            Mail.Send(call, new(gift.Letter) { Reason = MailReason.Info });
+            Mail.Send(call, new(gift.Letter) { Reason = MailReason.Info, LeadsTo = "goto FactionStorePanel" });
         }
     }
 }

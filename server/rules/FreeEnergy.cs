@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Energy that can be claimed at some hours of the day, once in each; a film gives some in between.</summary>
+/// <summary>
+/// Energy that can be claimed at some hours of the player's day, once in each; a film gives some in between. Days end at midnight UTC,
+/// and each has all the hours whole: they move only then, so whoever travels has each of them once, too.
+/// </summary>
 internal static class FreeEnergy
 {
     /// <summary>The task that shows it, by whose id the client knows it.</summary>
@@ -11,7 +14,7 @@ internal static class FreeEnergy
     private const string Latest = "seconds_from_last_boost_claim";
     private const string Film = "video_ad_quellon_boost_reward";
     private const string Windows = "boost_windows";
-    private const string Moved = "free_energy_moved";
+    private const string Offset = "utc_offset";
     private const int Day = 24 * 60 * 60;
 
     public static void Claim(Call call)
@@ -40,21 +43,38 @@ internal static class FreeEnergy
         call.Set(call.Character, Film, FilmReward(call.World));
     }
 
-    /// <summary>Has a developer live elsewhere: the further east, the earlier the hours come.</summary>
-    /// <param name="by">How many minutes further east; null for a place whose clocks are so many minutes before UTC.</param>
+    /// <summary>The player's clock is so many minutes ahead of UTC. His hours go by it from tomorrow on, or at once if he has never had any.</summary>
+    public static void Follow(Call call, int offset)
+    {
+        if (call.Player.Hidden.Int(Offset, 0) == offset)
+            return;
+        call.Remember(Offset, offset);
+        if (call.Character[Latest] is not JsonObject)
+            call.Set(call.Character, Windows, Hours(call.World, call.Player));
+    }
+
+    /// <summary>Has a developer live elsewhere at once, until he signs in again: the further east, the earlier the hours come.</summary>
+    /// <param name="by">How many minutes further east; null for a place whose clocks are so many minutes ahead of UTC.</param>
     public static void Move(Call call, int? by, int offset)
     {
-        var home = (long)call.Game.Time.LocalTimeZone.GetUtcOffset(call.Now).TotalMinutes;
-        var seconds = (by is { } more ? call.Player.Hidden.Int(Moved, 0) + 60L * more : 60 * (offset - home)) % Day;
-        call.Remember(Moved, (int)seconds);
-        var windows = call.World["start"]["character"]![Windows].Objects().Select(window =>
+        call.Remember(Offset, by is { } more ? (call.Player.Hidden.Int(Offset, 0) + more) % (Day / 60) : offset);
+        call.Set(call.Character, Windows, Hours(call.World, call.Player));
+    }
+
+    /// <summary>The hours of a day that begins at midnight UTC. What would go on beyond its end comes after its beginning.</summary>
+    public static JsonArray Hours(World world, PlayerState player)
+    {
+        var offset = player.Hidden.Int(Offset, 0) * 60L;
+        return new([.. world["start"]["character"]![Windows].Objects().Select(window =>
         {
             var (moved, start) = (window.DeepClone().AsObject(), (int)window["window"]![0]!);
-            var begin = (int)((start - seconds + Day) % Day);
-            moved["window"] = new JsonArray(begin, begin + (int)window["window"]![1]! - start);
+            var length = (int)window["window"]![1]! - start;
+            var begin = (int)(((start - offset) % Day + Day) % Day);
+            if (begin + length > Day)
+                begin = 0;
+            moved["window"] = new JsonArray(begin, begin + length);
             return moved;
-        });
-        call.Set(call.Character, Windows, new JsonArray([.. windows.OrderBy(window => (int)window["window"]![0]!)]));
+        }).OrderBy(window => (int)window["window"]![0]!)]);
     }
 
     public static JsonNode FilmReward(World world) => world["start"]["character"]![Film]!.DeepClone();

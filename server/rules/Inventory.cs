@@ -29,7 +29,7 @@ internal static class Inventory
         {
             item.Leaves = call.Now + _overflow;
             Mail.Remind(call, new(MailReason.System, "The hold is full",
-                "The last things stand in the corridor, and everybody falls over them. In two days they go.\n\nSell something or use it up, and they fit in.") { Sender = Mail.Ilka, Hours = _overflow.TotalHours });
+                "The last things stand in the corridor, and everybody falls over them. In two days they go.\n\nSell something or use it up, and they fit in.") { Sender = Mail.Ilka, LeadsTo = "goto ItemsInventoryPanel", Hours = _overflow.TotalHours });
         }
         call.Add(call.Character[ItemRecord.List]!.AsArray(), item);
     }

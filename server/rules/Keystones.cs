@@ -18,5 +18,8 @@ internal static class Keystones
             item.Quantity = quantity;
     }
 
+    /// <summary>Whether somebody could be called.</summary>
+    public static bool HasAny(Call call) => KeystoneRecord.All(call).Any(item => item.Quantity > 0 && KeystoneKind.Find(call.World, item.Kind) is { IsKeystone: true });
+
     public static int Count(Call call, int archetypeId) => KeystoneRecord.Find(call, archetypeId)?.Quantity ?? 0;
 }

@@ -30,6 +30,10 @@ internal sealed class Listing
         {
             _closes = _opensAgain = TokenShop.End(call);
         }
+        else if (Path is not null)
+        {
+            _closes = _opensAgain = Seasons.Current(call)?.End;
+        }
         else if (plan.Opens is var (every, open, shift))
         {
             var since = new TimeSpan((_now - DateTimeOffset.UnixEpoch + shift).Ticks % every.Ticks);

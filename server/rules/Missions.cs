@@ -31,32 +31,23 @@ internal static class Missions
 
     public static void Start(Call call, int id)
     {
-        var known = Find(call, id);
-        if (known is null)
+        if (Find(call, id) is null)
             call.Add(call.Character[List]!.AsArray(), Start(call.World, Archetype(call.World, id)));
-        else if (known.State == MissionState.Unstarted)
-            foreach (var (key, value) in Start(call.World, Archetype(call.World, id)))
-                call.Set(known, key, value?.DeepClone());
     }
 
-    /// <summary>Lets the player look at a mission that he isn't on.</summary>
+    /// <summary>Tells the player of a mission. One that he isn't on stays nobody's.</summary>
     public static void Look(Call call, JsonObject archetype)
     {
-        if (Find(call, archetype.Int("id")) is not { } known)
+        if (Find(call, archetype.Int("id")) is { } known)
         {
-            var seen = new MissionRecord(archetype.DeepClone().AsObject()) { IsUntold = true, State = MissionState.Unstarted };
-            // What has a title waits for the captain on the star map, and what is open can be played.
-            seen.Json.Remove("episode_title");
-            foreach (var quest in seen.Quests)
-                quest.IsLocked = true;
-            call.Add(call.Character[List]!.AsArray(), seen);
-            return;
-        }
-        if (known.State == MissionState.Unstarted)
-            call.Repeat(known, known.Json.Select(part => part.Key));
-        else
             foreach (var (key, value) in archetype)
                 call.Show(known, key, known.Json[key] ?? value);
+            return;
+        }
+        var seen = new MissionRecord(archetype.DeepClone().AsObject()) { IsUntold = true, State = MissionState.Unstarted };
+        foreach (var quest in seen.Quests)
+            quest.IsLocked = true;
+        call.Show(call.Character[List]!.AsArray(), seen);
     }
 
     /// <summary>A mission that the player has; null when there is none.</summary>

@@ -30,7 +30,7 @@ internal static class Quarters
         member.Leaves = HasRoom(call) ? null : call.Now + _overflow;
         if (member.Leaves is not null)
             Mail.Remind(call, new(MailReason.System, "Somebody has no bunk",
-                "There are more of us than bunks now. Whoever has none sits on a suitcase in the corridor, and goes home after two days.\n\nAnother bunk would help. So would somebody who wants to leave anyway.") { Sender = Mail.Ilka, Hours = _overflow.TotalHours });
+                "There are more of us than bunks now. Whoever has none sits on a suitcase in the corridor, and goes home after two days.\n\nAnother bunk would help. So would somebody who wants to leave anyway.") { Sender = Mail.Ilka, LeadsTo = "goto CrewDetailsPanel", Hours = _overflow.TotalHours });
     }
 
     /// <summary>Those who wait move in as far as there is room.</summary>

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock];
 
     public static int Version => _steps.Length;
 
@@ -39,10 +39,17 @@ internal static class SaveSteps
             queue["max_sequential_popups"] = 1;
     }
 
-    // Stories that somebody had only read about waited on the star map.
+    // Stories that somebody had only read about were kept as his, and waited on the star map.
     private static void ForgetWhatWasOnlyLookedAt(PlayerState player, World world, DateTimeOffset now)
     {
         foreach (var mission in player.Character[MissionRecord.List].Objects().Where(mission => new MissionRecord(mission).State == MissionState.Unstarted).ToList())
             mission.Parent!.AsArray().Remove(mission);
     }
+
+    // The client knew by itself which stores sell crew.
+    private static void NameStoresWithCrew(PlayerState player, World world, DateTimeOffset now) =>
+        player["crew_crafting_root"]["env"] = world["start"]["crew_crafting_root"]!["env"]!.DeepClone();
+
+    // Its orders stayed where a wrong clock had put them.
+    private static void LetTheMarketFollowTheClock(PlayerState player, World world, DateTimeOffset now) => Market.CountInMilliseconds(player);
 }

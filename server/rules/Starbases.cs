@@ -121,18 +121,16 @@ internal static class Starbases
         room.Finish = finish.AddSeconds(-station.HasteSeconds);
     }
 
-    /// <summary>Lets the player give again, when he has paid for it.</summary>
-    public static void RenewGifts(Call call)
-    {
-        StarbaseRecord.Of(call).Gifts = 0;
-        StarbaseRecord.SetEndOfGifts(call, call.Now.AddHours(HoursBetweenGifts));
-    }
+    /// <summary>Lets the player give again, when he has paid for it. When he may do so for nothing stays as it was.</summary>
+    public static void RenewGifts(Call call) => StarbaseRecord.Of(call).Gifts = 0;
 
     /// <summary>The same in its time.</summary>
     public static void RenewGiftsInTime(Call call)
     {
-        if (!(StarbaseRecord.EndOfGifts(call) > call.Now))
-            RenewGifts(call);
+        if (StarbaseRecord.EndOfGifts(call) > call.Now)
+            return;
+        RenewGifts(call);
+        StarbaseRecord.SetEndOfGifts(call, call.Now.AddHours(HoursBetweenGifts));
     }
 
     /// <summary>Brings a room to a level. What the reclaimer has made of the rest is in the mail.</summary>

@@ -16,6 +16,7 @@ internal static class Tasks
     private const string Overall = "daily_meta";
     private const string Gift = "daily_rewards";
     private const string LevelUp = "captain_level_up";
+    private const string Registration = "account_registration";
     private const int PerDay = 6, Elsewhere = 2;
 
     /// <summary>Brings the tasks of a new day, and at any time what the captain's level or the game has added since.</summary>
@@ -40,6 +41,10 @@ internal static class Tasks
         }
         foreach (var (id, task) in lasting.Where(task => All(call).All(known => known.Id != task.Key)))
             TaskRecord.Add(call, Make(call, task, id));
+        // Whoever has an account needs no client to tell of it.
+        if (Credentials.EmailOf(call.Player) is not null)
+            foreach (var task in All(call).Where(task => task.Category == Registration))
+                Advance(call, task, task.Goal);
         // A captain keeps the lasting tasks for years; what they are called may change meanwhile.
         foreach (var task in All(call).Where(task => lasting.TryGetValue(task.Id, out var now) && now.Description != task.Description))
             task.Description = lasting[task.Id].Description;
@@ -172,11 +177,13 @@ internal static class Tasks
             task.Progress = place;
     }
 
-    /// <summary>Some need a fleet, or an event that runs now: any, or one of a kind.</summary>
+    /// <summary>Some need a fleet, a keystone, something to learn from, or an event that runs now: any, or one of a kind.</summary>
     private static bool CanBeDone(Call call, TaskRecord task) => task.Needs switch
     {
         "" => true,
         "fleet" => call.Fleet is not null,
+        "keystone" => Keystones.HasAny(call),
+        "training" => call.Items.Any(item => item.Type == ItemType.Training),
         "event" => call.Events.Any(running => GameEvents.IsOpen(running, call.Now)),
         var kind => GameEvents.Open(call, kind).Any(),
     };

@@ -288,18 +288,102 @@ public class StartTests : GameTest
         Run(server.DisposeAsync().AsTask());
         if (!isNewer) foreach (var copy in new[] { file, file + ".before" }) File.WriteAllText(copy, "{");
 
-        server = Run(GameServer.StartAsync(options));
-        Config.UseServer(server.Address);
-        Restart();
-        RunUntil(() => IsTold);
-        Assert.Contains(file, SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
-        Assert.Equal(!isNewer, NewCaptain is not null);
+        // As often as the game is started, until somebody begins anew.
+        for (var start = 0; start < 2; start++)
+        {
+            if (start > 0) Run(server.DisposeAsync().AsTask());
+            server = Run(GameServer.StartAsync(options));
+            Config.UseServer(server.Address);
+            Restart();
+            RunUntil(() => IsTold);
+            Assert.Contains(file, SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+            Assert.Equal(!isNewer, NewCaptain is not null);
+        }
         if (!isNewer)
         {
             Press(NewCaptain!);
             ReachHome();
             Assert.Equal("", Account.Instance.NotKept);
         }
+        Run(server.DisposeAsync().AsTask());
+    }
+
+    /// <summary>Whatever has become of the files beside the saved game, or however it has come to this computer. Only the program's own server lets in without a sign-in.</summary>
+    [Theory]
+    [InlineData("deleted")]
+    [InlineData("deleted, with the settings")]
+    [InlineData("damaged")]
+    [InlineData("another computer's")]
+    [InlineData("deleted", false)]
+    [InlineData("damaged", false)]
+    public void WhoeverHasASavedGamePlaysOn(string signIn, bool isOwnServer = true)
+    {
+        var options = new GameServerOptions { ContentFolder = ContentFolder.Bundles, DataFolder = Files.Data("server"), Time = Time, Log = ServerLog.Enqueue };
+        var server = Run(GameServer.StartAsync(options));
+        Config.UseServer(server.Address);
+        Begin();
+        ReachHome();
+        var player = Account.Instance.kelmid;
+        // Somebody newer who has never played.
+        server.NewGuest();
+        Run(server.DisposeAsync().AsTask());
+
+        server = Run(GameServer.StartAsync(options));
+        Config.UseServer(server.Address);
+        if (isOwnServer) App.ServerHost.LetLastIn(server);
+        Preferences.Save();
+        var file = Files.Data("secrets.json");
+        if (signIn == "damaged") File.WriteAllText(file, "{");
+        else File.Delete(file);
+        if (signIn.EndsWith("settings")) File.Delete(Files.Data("preferences.json"));
+        Preferences.Reset();
+        Secrets.Store.Reload();
+        AccessToken.Reset();
+        if (signIn == "another computer's") AccessToken.SaveInstance(new("unknown", "unknown", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        AccessToken.LoadInstanceAndSaveForPlatformService();
+        Restart();
+        RunUntil(() => IsTold);
+        Assert.Equal(isOwnServer, SceneTree.FindFirst<ErrorPanel>()!.ErrorText == LanguageManager.Get("CaptainFoundText"));
+        if (isOwnServer)
+        {
+            RunUntil(() => App.Pressable.Find("okBtn") is not null);
+            Press("okBtn");
+            // It is said once.
+            for (var i = 0; i < 2; i++)
+            {
+                ReachHome();
+                Assert.Equal((player, false), (Account.Instance.kelmid, IsTold));
+                Secrets.Store.Reload();
+                AccessToken.Reset();
+                AccessToken.LoadInstanceAndSaveForPlatformService();
+                Restart();
+            }
+        }
+        else Assert.NotNull(NewCaptain);
+        Run(server.DisposeAsync().AsTask());
+    }
+
+    /// <summary>The first message says it.</summary>
+    [Fact]
+    public void WhenTheSavedGameIsGoneANewCaptainMayBegin()
+    {
+        var options = new GameServerOptions { ContentFolder = ContentFolder.Bundles, DataFolder = Files.Data("server"), Time = Time, Log = ServerLog.Enqueue };
+        var server = Run(GameServer.StartAsync(options));
+        Config.UseServer(server.Address);
+        Begin();
+        ReachHome();
+        Run(server.DisposeAsync().AsTask());
+        Directory.Delete(options.DataFolder, recursive: true);
+
+        server = Run(GameServer.StartAsync(options));
+        Config.UseServer(server.Address);
+        App.ServerHost.LetLastIn(server);
+        Restart();
+        RunUntil(() => IsTold);
+        Assert.Equal(LanguageManager.Get("SaveGoneText", options.DataFolder), SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+        Press(NewCaptain!);
+        ReachHome();
+        Assert.Equal((1, "A new beginning"), (Character.Get.level, SceneTree.FindFirst<ErrorPanel>()!.Object.GetInChildren<Text>()!.Value));
         Run(server.DisposeAsync().AsTask());
     }
 

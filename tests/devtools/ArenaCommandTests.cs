@@ -43,6 +43,18 @@ public sealed class ArenaCommandTests : ConsoleTest
         Assert.Equal(["model_courier", "model_courier", "model_mule", "model_mule"], seen.Select(battle => battle.enemy!.model));
     }
 
+    [Theory]
+    [InlineData("d", 2)]
+    [InlineData("h", 0)]
+    public void BothShipsAreToldAsTheyBegin(string letters, int ships)
+    {
+        LoadPanels();
+        Say($"BATTLELOG start {letters}");
+        Say("PVP start");
+        RunUntil(() => UIMgr.Instance.FindPanel<ShipBattlePanel>() is { } panel && panel.IsOngoing());
+        Assert.Equal(ships, ConsoleLog.Lines.Count(line => line.Text.Contains("\"max_hull\":")));
+    }
+
     [Fact]
     public void ManyBattlesLeaveNothingBehind()
     {

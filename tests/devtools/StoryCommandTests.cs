@@ -9,6 +9,17 @@ public sealed class StoryCommandTests : ConsoleTest
 
     private static GameEvent Event(int instance) => Character.Get.Events.Find(running => running.instance_id == instance)!;
 
+    /// <summary>What a script begins with may not be there for this captain.</summary>
+    [Fact]
+    public void AQuestThatTheServerRefusesIsNoSuccess()
+    {
+        var troubles = ConsoleLog.Troubles;
+        var open = Character.Get.accepted_missions.FindAll(mission => mission.current_quest is { status: not Quest.Status.Completed });
+        Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(503);
+        Assert.Contains("Unexpected error", Say($"QUEST {1 + open.FindIndex(mission => mission.current_quest!.status == Quest.Status.Unstarted)}"));
+        Assert.True(ConsoleLog.Troubles > troubles);
+    }
+
     /// <summary>Each is answered, and none leaves a script waiting.</summary>
     [Theory]
     [InlineData("QUEST", "Available Quests:\n1. ")]

@@ -92,6 +92,23 @@ public class NoveltyTests : EngineTest
         Assert.Equal(["plus", "other"], _heard);
     }
 
+    /// <summary>One press spends once. Whoever goes on hammering has to stop before the next one counts.</summary>
+    [Fact]
+    public void WhatSpendsWaitsUntilTheHandHasRested()
+    {
+        Make("buy").Spends = true;
+        Look();
+        for (var i = 0; i < 10; i++)
+        {
+            Click();
+            Frames(24);
+        }
+        Assert.Equal(["buy"], _heard);
+        Frames(60);
+        Click();
+        Assert.Equal(["buy", "buy"], _heard);
+    }
+
     [Fact]
     public void AListThatIsPulledBringsRowsThatCanBePulledAtOnce()
     {

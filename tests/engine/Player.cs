@@ -13,6 +13,9 @@ public sealed class Player : IInputSource
     private Vector2 _mouse;
     private Vector2 _wheel;
 
+    /// <summary>The keys that write other letters than on an American keyboard.</summary>
+    public Dictionary<char, Key> Letters { get; } = [];
+
     /// <summary>Replaces keyboard and mouse by this player.</summary>
     public Player() => Input.Source = this;
 
@@ -118,6 +121,8 @@ public sealed class Player : IInputSource
         _keys.ExceptWith([key, .. held]);
         Step();
     }
+
+    Key IInputSource.KeyOf(char letter) => Letters.GetValueOrDefault(letter, (Key)letter);
 
     void IInputSource.Read(InputState state)
     {

@@ -13,7 +13,7 @@ public class SceneCheckTests : EngineTest
         var names = new Dictionary<string, HashSet<string>>
         {
             ["key"] = new(Texts(folder), LanguageTables.KeyOrder),
-            ["picture"] = [.. new[] { "icons", "images", "atlases" }.SelectMany(kind => Pictures(folder, kind))],
+            ["picture"] = [.. Pictures(folder)],
             ["sound"] = [.. Sounds(folder, "sounds"), .. Sounds(folder, "music")],
         };
         Assert.Empty(SceneCheck.Run(folder, (kind, name) => names[kind].Contains(name)));
@@ -93,12 +93,12 @@ public class SceneCheckTests : EngineTest
         return Path.Combine(folder.FullName, "content");
     }
 
-    private static IEnumerable<string> Texts(string folder) =>
+    internal static IEnumerable<string> Texts(string folder) =>
         Files(folder, "texts").Where(file => file.Name.EndsWith(".en", StringComparison.Ordinal)).SelectMany(file => file.Pairs([]).Select(pair => pair.Key));
 
     /// <summary>A picture is a file of its own, or a line "name = source" in a list.</summary>
-    private static IEnumerable<string> Pictures(string folder, string kind) =>
-        Files(folder, kind).SelectMany(file => file.Extension == ".txt" ? file.Pairs([]).Select(pair => Path.GetFileName(pair.Key)) : [file.Name]);
+    internal static IEnumerable<string> Pictures(string folder) =>
+        new[] { "icons", "images", "atlases" }.SelectMany(kind => Files(folder, kind)).SelectMany(file => file.Extension == ".txt" ? file.Pairs([]).Select(pair => Path.GetFileName(pair.Key)) : [file.Name]);
 
     /// <summary>A score begins each sound with a line "[name ...]".</summary>
     private static IEnumerable<string> Sounds(string folder, string kind) =>

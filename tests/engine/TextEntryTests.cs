@@ -84,6 +84,21 @@ public class TextEntryTests : EngineTest
         Assert.Equal("two lines", _entry.Value);
     }
 
+    /// <summary>On a French keyboard "A" and "Q" have changed places.</summary>
+    [Fact]
+    public void ShortcutsFollowTheLettersOfTheKeyboard()
+    {
+        (_player.Letters['A'], _player.Letters['Q']) = (KeyPlaces.At(0x10)!.Value, KeyPlaces.At(0x1E)!.Value);
+        _entry.Value = "one two";
+        _player.Click(_entry);
+        _player.Press(Key.A, Key.LeftControl);
+        _player.Press(Key.X, Key.LeftControl);
+        Assert.Equal("one two", _entry.Value);
+        _player.Press(Key.Q, Key.LeftControl);
+        _player.Press(Key.X, Key.LeftControl);
+        Assert.Equal("", _entry.Value);
+    }
+
     [Fact]
     public void ALimitLeavesNoHalfLetters()
     {

@@ -83,7 +83,7 @@ public class CrewTests : GameTest
     }
 
     [Fact]
-    public void WhoBecomesImmortalIsReportedOnce()
+    public void WhatIsReachedIsReportedOnce()
     {
         var (reporter, before) = (new LevelReporter(), Reporter.Current);
         Reporter.Current = reporter;
@@ -94,7 +94,9 @@ public class CrewTests : GameTest
             ApplyCrew(Veteran);
             ApplyCrew("'id': 7, 'equipment': [[3, 4]]");
             ApplyCrew("'id': 7, 'favorite': true");
-            Assert.Equal([$"crew_immortalized {Member(7).symbol}"], reporter.Events);
+            // Each start grants anew what the captain has.
+            for (var i = 0; i < 2; i++) SkyvaultDelegate.grantAchievement("art_of_war");
+            Assert.Equal([$"crew_immortalized {Member(7).symbol}", "af_achievement_unlocked art_of_war"], reporter.Events);
         }
         finally
         {

@@ -1,3 +1,4 @@
+using LocalServer;
 using static Tests.SpoilingProxy;
 
 namespace Tests.Net;
@@ -174,21 +175,42 @@ public sealed class LostReplyTests : GameTest
     public void WhenNoAnswerComesThePlayerIsAskedForAnew()
     {
         var (merits, mate, bells) = (Account.Instance.premiumEarnable, Character.Get.FindCrew(34), Character.Get.items.Find(item => item.id == 225));
-        var proxy = Spoil("exchange_currency", Damage.Cut, Damage.WebPage);
+        var proxy = Spoil("exchange_currency", Damage.Cut, Damage.WebPage, Damage.Silent);
         var reply = Send(Make(Exchange));
         ErrorPanel.ExtractErrorFromResponse(reply, out _, out var said);
         Assert.Equal((true, LanguageManager.Get("ErrorUnansweredText")), (reply.IsError, said));
-        Assert.Equal(["/player/exchange_currency", "/player/exchange_currency", "/player"], proxy.Asked.Take(3));
+        // Once more as soon as the server can be reached, and then what has become of it.
+        Assert.Equal(["/player/exchange_currency", "/player/exchange_currency", "/player", "/player/exchange_currency", "/player"], proxy.Asked.Where(static path => path.StartsWith("/player", StringComparison.Ordinal)));
         Assert.Equal(merits - 15, Account.Instance.premiumEarnable);
         Assert.False(Send(Make(Exchange)).IsError);
         Assert.Equal(merits - 35, Account.Instance.premiumEarnable);
 
         // What is gone is gone, and what is left are the same records, which screens hold.
         Assert.NotNull(bells);
-        Spoil("item/sell", Damage.Empty, Damage.Failed);
+        Spoil("item/sell", Damage.Empty, Damage.Failed, Damage.Refused);
         Assert.True(Send(Make("POST item/sell id=225")).IsError);
         Assert.DoesNotContain(bells, Character.Get.items);
         Assert.Same(mate, Character.Get.FindCrew(34));
+    }
+
+    /// <summary>The server can be reached again, and still knows what it has answered. What happened since is not undone by that.</summary>
+    [Fact]
+    public void AnAnswerIsFoundEvenWhenItWasLostTwice()
+    {
+        var (merits, hasEarned, credits) = (Account.Instance.premiumEarnable, false, 0L);
+        _proxy = new(Server.Address, "exchange_currency", [Damage.Cut, Damage.WebPage])
+        {
+            Spoiling = () => Server.Edit(player =>
+            {
+                if (!hasEarned) player.Account["money"] = player.Account.Long("money") + 7;
+                (hasEarned, credits) = (true, player.Account.Long("money"));
+            }),
+        };
+        Config.UseServer(_proxy.Address);
+        var reply = Send(Make(Exchange));
+        Assert.Equal((false, false), (reply.IsError, reply.IsOpen));
+        Assert.Equal(merits - 15, Account.Instance.premiumEarnable);
+        RunUntil(() => Account.Instance.money == credits);
     }
 
     /// <summary>As when the network fails for a while. The player still sees the old balance, and tries again.</summary>

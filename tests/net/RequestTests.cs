@@ -192,6 +192,26 @@ public class RequestTests : GameTest
         Assert.Equal(expected, string.Join(" ", _heard));
     }
 
+    /// <summary>Whoever waits for it goes on.</summary>
+    [Fact]
+    public void AnOvertakenAnswerAboutTheFleetChangesNothing()
+    {
+        using var server = new ManualServer();
+        var asked = new[] { Ask(), Ask() };
+        ManualServer.Answer(asked[1].Arrived, """{"action": "ephemeral", "n": 2}""");
+        Assert.Equal("2", $"{Run(asked[1].Reply).GetObjectByKey("n")}");
+        ManualServer.Answer(asked[0].Arrived, """{"action": "ephemeral", "n": 1}""");
+        var old = Run(asked[0].Reply);
+        Assert.Equal((false, null), (old.IsError, old.GetObjectByKey("n")));
+
+        (Task<NetMsg.Response> Reply, System.Net.HttpListenerContext Arrived) Ask()
+        {
+            var reply = FleetMessages.RefreshFleet().SendAsync(lockUI: false);
+            RunUntil(() => server.Arrived > 0);
+            return (reply, server.Next());
+        }
+    }
+
     [Fact]
     public void RequestsTravelAsTheServerReadsThem()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Game.FleetBossBattles;
 using LocalServer;
@@ -94,6 +95,59 @@ public sealed class BossTests : GameTest
         Assert.Equal(410, Reply(ShipBattleMessages.StartForFleetBossBattle(battle.Status.Id)).StatusCode);
         Do(FleetBossBattlesMessages.Start(battle.DescriptionId));
         Assert.Equal((FleetBossBattleState.InProgress, battle.MaxHp), (Battle(Wounded).State, Battle(Wounded).Status.Hp));
+    }
+
+    /// <summary>The ranking tells who was there.</summary>
+    [Theory]
+    [InlineData(30, 20)]
+    [InlineData(3 * 3600, 1)]
+    public void OnlyWhoIsThereStrikes(double seconds, int times)
+    {
+        var (world, there, struck) = (new World(), new HashSet<int>(), new HashSet<int>());
+        for (var i = 0; i < times; i++)
+        {
+            var (from, before) = (Time.GetUtcNow(), Strikes());
+            Time.Leap(TimeSpan.FromSeconds(seconds));
+            LoadPlayer();
+            Server.Edit(player =>
+            {
+                foreach (var captain in new Captains(world, player, Time.GetUtcNow()).In(player.FleetId).Where(captain => captain.Played(from, Time.GetUtcNow()) > 0)) there.Add(captain.Id);
+            });
+            struck.UnionWith(Strikes().Where(now => now.Value > before.GetValueOrDefault(now.Key)).Select(now => now.Key));
+        }
+        Assert.NotEmpty(struck);
+        Assert.Subset(there, struck);
+
+        Dictionary<int, long> Strikes()
+        {
+            var all = new Dictionary<int, long>();
+            Server.Edit(player =>
+            {
+                foreach (var (captain, damage) in player.Hidden["fleet_bosses"]!.AsObject().SelectMany(battle => (battle.Value as JsonObject)?["damage"]?.AsObject() ?? []))
+                    all[int.Parse(captain, CultureInfo.InvariantCulture)] = all.GetValueOrDefault(int.Parse(captain, CultureInfo.InvariantCulture)) + (long)damage!;
+            });
+            return all;
+        }
+    }
+
+    /// <summary>The fleet waits for a blow that was begun before the time was over.</summary>
+    [Fact]
+    public void AnAttackThatWasBegunInTimeCounts()
+    {
+        Do(Take(Ending, Harbour, (0, 31), (1, 36)));
+        Time.Leap(TimeSpan.FromSeconds(Battle(Ending).Status.EndsIn.SecondsFromNow - 30));
+        LoadPlayer();
+        var attack = Start(Ending);
+        var hull = attack.enemy!.hull;
+        var (fight, report) = Fight(attack);
+        Time.Leap(TimeSpan.FromMinutes(3));
+        Server.Beat();
+        Do(report);
+        Server.Beat();
+        LoadPlayer();
+        Assert.Equal(FleetBossBattleState.PendingReward, Battle(Ending).State);
+        Assert.True(hull > fight.Enemy.Hull);
+        Assert.True(Battle(Ending).RewardEntitlement!.DamageDone >= hull - fight.Enemy.Hull);
     }
 
     [Fact]

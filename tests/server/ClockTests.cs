@@ -47,7 +47,13 @@ public sealed partial class ClockTests
     public void WhatAClockAheadHasBegunIsNotYearsAwayAfterwards(int days)
     {
         PlayAfter(days);
+        // He has looked into the market, which goes on from then on.
+        var (call, item) = (new Call(_game, _player, _time.GetUtcNow()), 0);
+        item = Market.Of(call).Book.Sales.Keys.First();
         PlayAfter(-days);
+        var book = Market.Of(new Call(_game, _player, _time.GetUtcNow())).Book;
+        Assert.Contains(book.Orders, order => order.IsOpen(_time.GetUtcNow()) && order.Posted <= _time.GetUtcNow());
+        Assert.True(book.Sales[item].Hours.TrueForAll(hour => hour.Since <= _time.GetUtcNow()));
         Assert.InRange(DaysToMoments().Max(), 1, 45);
         PlayAfter(days: 1);
         Assert.Contains(_player.Character["events"].Objects(), one => one["seconds_to_start"] is not { } start || Moment.Read(start) <= _time.GetUtcNow());

@@ -16,6 +16,12 @@ internal sealed partial class NewCaptain
         {
             // Some screens are shown with what only a developer may bring about.
             player.Account["entitlements"]!["claimed"]!.AsArray().Add(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed", ["history"] = new JsonArray() });
+            // The fleet may just have beaten a boss. He has had his share, and after some rest somebody wakes another.
+            foreach (var boss in player.Hidden["fleet_bosses"]!.AsObject().Select(boss => boss.Value).OfType<JsonObject>().Where(boss => boss.ContainsKey("rests")))
+            {
+                boss["rests"] = 0;
+                boss.Remove("result");
+            }
             var events = player.Character["events"]!.AsArray();
             foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(new(running), Now)).ToList()) events.Remove(other);
             var captains = new Rules.Captains(_world, player, Now);

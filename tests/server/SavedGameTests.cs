@@ -55,6 +55,19 @@ public sealed class SavedGameTests : IDisposable
     }
 
     [Fact]
+    public void StoriesThatWereOnlyReadAboutLeaveAnOldSave()
+    {
+        using var game = new LocalServer.Game(new(), default);
+        var player = game.Players.Create();
+        var missions = player.Character[MissionRecord.List]!.AsArray();
+        var own = missions.Select(mission => mission!.Int("id")).ToList();
+        missions.Add(new JsonObject { ["id"] = 4711, ["state"] = "Unstarted", ["episode_title"] = "Much later" });
+        player.Version = SaveSteps.Version - 1;
+        game.Players.Renew(player);
+        Assert.Equal(own, missions.Select(mission => mission!.Int("id")));
+    }
+
+    [Fact]
     public void AnOldSaveIsMendedOnce()
     {
         const string setting = "honor_purchase_popup_threshold";
@@ -68,5 +81,25 @@ public sealed class SavedGameTests : IDisposable
             game.Players.Renew(player);
             Assert.Equal((expected, SaveSteps.Version), (player.Settings.Int(setting), player.Version));
         }
+    }
+
+    /// <summary>An order that was placed before the market's moments had another form is still good.</summary>
+    [Fact]
+    public void OldOrdersInTheMarketStand()
+    {
+        using var game = new LocalServer.Game(new() { NewPlayersAreVeterans = true }, default);
+        var (player, now) = (game.Players.Create(), DateTimeOffset.UtcNow);
+        var (posted, hour) = (now.ToUnixTimeSeconds() - 60, now.ToUnixTimeSeconds() / 3600);
+        player.Hidden["market"] = JsonNode.Parse($$$"""
+            {"LastId": 7, "Orders": [{"Id": 7, "Item": 5111, "Price": 40, "Of": 2, "Left": 2, "Posted": {{{posted}}}, "Ends": {{{posted + 3600}}} }],
+             "Deals": [{"Id": 6, "Item": 5111, "Count": 1, "Price": 40, "At": {{{posted}}} }], "Crowd": {"Until": {{{posted}}}, "Pace": 2, "Most": 3},
+             "Sales": {"5111": {"LastPrice": 40, "Hours": {"{{{hour - 30}}}": 4, "{{{hour - 2}}}": 5} } } }
+            """);
+        player.Version--;
+        game.Players.Renew(player);
+        var book = Market.Of(new Call(game, player, now)).Book;
+        Assert.True(book.Own.Single().IsOpen(now));
+        Assert.Equal((posted, posted), (book.Deals.Single().At.ToUnixTimeSeconds(), book.Crowd!.Until.ToUnixTimeSeconds()));
+        Assert.Equal(5, book.Sales[5111].InDay(now));
     }
 }

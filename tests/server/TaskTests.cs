@@ -97,10 +97,35 @@ public sealed class TaskTests : IAsyncLifetime
         }
         var diary = string.Join('\n', days.Select(kinds => string.Join(", ", kinds)));
         Assert.True(days.Zip(days.Skip(1)).All(pair => pair.Second.Except(pair.First).Any()), diary);
-        var open = game.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level).Select(task => task.Text("category")).Distinct().ToList();
+        var open = game.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level && !task.ContainsKey("needs")).Select(task => task.Text("category")).Distinct().ToList();
         Assert.True(!open.Except(days.SelectMany(kinds => kinds)).Any(), diary);
         for (var week = 0; week <= 7; week++)
             Assert.True(days.Skip(week).Take(7).SelectMany(kinds => kinds).CountBy(kind => kind).All(kind => kind.Value < (level < 8 ? 7 : 6)), diary);
+    }
+
+    /// <summary>Nobody is asked to use what he doesn't have.</summary>
+    [Theory]
+    [InlineData("crew_training", true)]
+    [InlineData("crew_training", false)]
+    [InlineData("crew_crafting", true)]
+    [InlineData("crew_crafting", false)]
+    public void ATaskComesToWhoeverHasWhatItTakes(string category, bool hasIt)
+    {
+        using var game = new LocalServer.Game(new() { Time = _time, Random = new(1) }, default);
+        var player = game.Players.Create(isVeteran: true);
+        if (!hasIt)
+        {
+            player["zarod_root"]["items"]!.AsArray().Clear();
+            player.Character["items"]!.AsArray().Clear();
+        }
+        var comes = false;
+        for (var day = 0; day < 14; day++)
+        {
+            _time.Advance(TimeSpan.FromDays(1));
+            Tasks.Update(new(game, player, _time.GetUtcNow()));
+            comes |= player.Character["daily_activities"].Objects().Any(task => task.Text("lifetime") == "daily" && task.Text("category") == category);
+        }
+        Assert.Equal(hasIt, comes);
     }
 
     [Fact]
@@ -183,6 +208,37 @@ public sealed class TaskTests : IAsyncLifetime
         Assert.Equal(400, (int)(await _server.PostRawAsync("daily_activity/boost_quellons_with_ad")).StatusCode);
         _time.Advance(TimeSpan.FromHours(4));
         Assert.Equal(200, await ClaimAsync(-1));
+    }
+
+    /// <summary>A morning, a noon and an evening, wherever the player lives.</summary>
+    [Theory]
+    [InlineData("Greenwich", 0, "7-9 12-14 18-21")]
+    [InlineData("Los Angeles", -8, "7-9 12-14 18-21")]
+    [InlineData("New York", -5, "7-9 12-14 19-22")]
+    [InlineData("Mumbai", 5.5, "7-9 12-14 18-21")]
+    [InlineData("Beijing", 8, "8-10 12-14 18-21")]
+    [InlineData("Auckland, in summer", 13, "7-9 13-15 18-21")]
+    public async Task FreeEnergyGoesByTheClockOfThePlayer(string place, double offset, string hours)
+    {
+        await using var server = await TestServer.StartAsync(new() { Time = _time, Random = new(1) });
+        var captain = (await server.GetAsync($"player?utc_offset={60 * offset}"))[0]!["player"]!["character"]!;
+        var windows = captain["boost_windows"].Objects().Select(boost => boost["window"].Ints().ToList()).ToList();
+        Assert.All(windows, window => Assert.InRange(window[1], window[0], 24 * 3600));
+        Assert.Equal($"{place}: {hours}", $"{place}: {string.Join(" ", windows.Select(window => (window[0] / 3600.0 + offset + 24) % 24).Zip(windows, (begin, window) => (Begin: begin, End: begin + (window[1] - window[0]) / 3600.0)).OrderBy(window => window.Begin).Select(window => $"{window.Begin}-{window.End}"))}");
+    }
+
+    /// <summary>Setting the clock of the computer brings no more than staying at home, and no journey costs any.</summary>
+    [Fact]
+    public async Task WhoeverTravelsHasFreeEnergyThreeTimesADay()
+    {
+        var (random, claims) = (new Random(5), new Dictionary<DateTime, int>());
+        _time.Advance(TimeSpan.FromHours(11.5));
+        for (var hour = 0; hour < 7 * 24; hour++, _time.Advance(TimeSpan.FromHours(1)))
+        {
+            await _server.GetAsync($"player?utc_offset={30 * random.Next(-24, 29)}");
+            if (await ClaimAsync(-1) == 200) claims[_time.GetUtcNow().Date] = claims.GetValueOrDefault(_time.GetUtcNow().Date) + 1;
+        }
+        Assert.Equal(Enumerable.Repeat(3, 7), claims.Values);
     }
 
     [Fact]

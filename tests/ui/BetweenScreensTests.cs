@@ -54,15 +54,21 @@ public sealed class BetweenScreensTests : ShopTest
         Assert.Equal((false, true), (popup.isEntered, disputes.isEntered));
     }
 
-    /// <summary>Whoever has played it again, too: it leads on to nothing, and there may be stars left to win beside it.</summary>
+    /// <summary>Whoever has played it again, too: it leads on to nothing, and there may be stars left to win beside it. A flight on the way changes nothing.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverChoosesNoTeamIsBackAtTheMissions(bool hasPlayed)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void WhoeverChoosesNoTeamIsBackAtTheMissions(bool hasPlayed, bool flies)
     {
+        Open<HUD>();
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
         var disputes = Open<DisputePanel>();
         var node = disputes.Object.GetAllInChildren<TimelineQuestItem>().First(item => item is { State: TimelineQuestItem.QuestState.complete, Quest.questType: Quest.QuestType.ConflictQuest });
-        Character.Get.location.place = Conflict.ConflictQuest.From(Do(MissionMessages.ConflictInfo(node.Quest!.id, false, Quest.MasteryLevel.Standard))).placeSymbol!;
+        var place = Conflict.ConflictQuest.From(Do(MissionMessages.ConflictInfo(node.Quest!.id, false, Quest.MasteryLevel.Standard))).placeSymbol!;
+        if (flies) Assert.NotEqual(place, Character.Get.location.place);
+        else Character.Get.location.place = place;
         Press(node.Object.GetInChildren<Button>()!);
         Shown<QuestPopup>();
         Press("actionBtn");

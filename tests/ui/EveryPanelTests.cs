@@ -1,5 +1,6 @@
 using App;
 using Core.Service;
+using Game.Activities;
 using Game.CrewCrafting;
 using Game.Offers;
 using Game.Shop.FeaturedCrew;
@@ -16,7 +17,7 @@ public sealed class EveryPanelTests : GameTest
         .Where(panel => panel.subclass != typeof(LoadingServerPanel) && Resources.Exists("scenes/" + panel.SceneName))
         .Select(panel => panel.subclass.FullName!)];
 
-    private const int MostPresses = 24;
+    private const int MostPresses = 24, MostPressesAfterwards = 6;
 
     /// <summary>Each panel has to find what it is about among the things of a captain who rose by playing, and the pointer what can be pressed.</summary>
     [Theory]
@@ -93,7 +94,8 @@ public sealed class EveryPanelTests : GameTest
 
     /// <summary>
     /// Where a press leads to another screen, such as the shop, a profile or a letter, the arrow leads back, and so does the back key; and
-    /// everything is as it was. A screen that is done with says so itself, and the star map leads home.
+    /// everything is as it was. A screen that is done with says so itself, and the star map leads home. And after a look elsewhere each button
+    /// still does what it did.
     /// </summary>
     [Theory]
     [MemberData(nameof(Panels))]
@@ -108,22 +110,17 @@ public sealed class EveryPanelTests : GameTest
         Frames(30);
         // Of rows and tiles that are alike one is enough.
         var controls = Controls().Select(static control => control.Path).DistinctBy(static path => string.Concat(path.Where(sign => !char.IsDigit(sign)))).Take(MostPresses).ToList();
-        var faults = new List<string>();
+        var (faults, alive) = (new List<string>(), new List<string>());
         foreach (var path in controls)
         {
             foreach (var byKey in new[] { false, true })
             {
-                if (!panel.isEntered || Above().Count > 1)
-                {
-                    UIMgr.Instance.ReturnToHUD();
-                    Rest();
-                    panel = Open(type);
-                    Frames(30);
-                }
+                if (!panel.isEntered || Above().Count > 1) OpenAnew();
                 if (Controls().FirstOrDefault(control => control.Path == path) is not { } next) break;
-                var (said, chosen) = (Texts(panel), Chosen(panel));
+                var (said, chosen, seen) = (Texts(panel), Chosen(panel), Seen());
                 Player.Click(next);
                 Rest();
+                if (!seen.SetEquals(Seen())) alive.Add(path);
                 if (panel.isEntered || !UIMgr.Instance.Remembers(panel) || Above() is not [_, ..] reached) break;
                 Frames(30);
                 for (var i = 0; i < 4 && !panel.isEntered && Above() is [.., var top]; i++)
@@ -144,7 +141,48 @@ public sealed class EveryPanelTests : GameTest
                 bool IsOther() => said.Except(Texts(panel)).Count() * 4 > said.Count;
             }
         }
+        LookElsewhere();
+        // What a screen is for stands last.
+        foreach (var path in alive.Distinct().TakeLast(MostPressesAfterwards))
+        {
+            if (!panel.isEntered || Above().Count > 1) LookElsewhere();
+            if (!IsDead(path)) continue;
+            // What is done once and for all does nothing any more, wherever one has been.
+            OpenAnew();
+            if (IsDead(path)) continue;
+            LookElsewhere();
+            if (IsDead(path)) faults.Add($"{path} does nothing after a look elsewhere");
+        }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void OpenAnew()
+        {
+            UIMgr.Instance.ReturnToHUD();
+            Rest();
+            panel = Open(type);
+            Frames(30);
+        }
+
+        // As a balance does that leads to where it is earned.
+        void LookElsewhere()
+        {
+            OpenAnew();
+            if (type == typeof(ActivitiesPanel)) UIMgr.Instance.Visit<VipPanel>();
+            else UIMgr.Instance.Visit<ActivitiesPanel>();
+            Rest();
+            Above()[^1].Return();
+            Rest();
+            Frames(30);
+        }
+
+        bool IsDead(string path)
+        {
+            if (Controls().FirstOrDefault(control => control.Path == path) is not { } next) return false;
+            var seen = Seen();
+            Player.Click(next);
+            Rest();
+            return seen.SetEquals(Seen());
+        }
 
         IEnumerable<SceneObject> Controls() => Pressable.All().Where(control => panel.Object.Holds(control) && control.Get<BackKey>() is null);
 
@@ -173,30 +211,50 @@ public sealed class EveryPanelTests : GameTest
         }
     }
 
-    /// <summary>Whatever is pressed while the server refuses everything, or is gone: nothing breaks, and nothing stays locked.</summary>
+    /// <summary>
+    /// Whatever is pressed while the server refuses everything, or is gone, or its answers get lost: nothing breaks, and nothing stays locked.
+    /// And what may have been done is not told as refused.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Panels))]
     public void WhateverFailsThePlayerCanGoOn(string name)
     {
         SignInWithStores();
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
-        var pressed = new HashSet<string>();
-        foreach (var trouble in new[] { Fault.Error(400), Fault.Dropped })
+        // What stands last in a screen is what it is for; the way back and the purse come first.
+        var (refusal, pressed) = PressLast(Switches.Everything, Fault.Error(400));
+        PressLast(Switches.Everything, Fault.Dropped, but: pressed);
+        var refused = ServerLog.Count;
+        var (loss, _) = PressLast(Switches.Deeds, Fault.Unheard, pressed);
+        loss.IntersectWith(refusal);
+        // What is said without any trouble is no refusal either.
+        if (loss.Count > 0 && ServerLog.Count == refused) Assert.Empty(loss.Except(PressLast("", Fault.Dropped, pressed).Said));
+
+        (HashSet<string> Said, string? Pressed) PressLast(string what, Fault trouble, string? same = null, string? but = null)
         {
             var panel = Open(type);
-            // What stands last in a screen is what it is for; the way back and the purse come first.
-            if (Pressable.All().LastOrDefault(control => panel.Object.Holds(control) && !pressed.Contains(control.Path)) is not { } next) break;
-            pressed.Add(next.Path);
-            Server.Switches.Faults[Switches.Everything] = trouble;
+            if (Pressable.All().LastOrDefault(control => panel.Object.Holds(control) && control.Path != but && (same is null || control.Path == same)) is not { } next) return ([], null);
+            var (path, before) = (next.Path, Said());
+            Server.Switches.Faults[what] = trouble;
             Player.Click(next);
             Rest();
-            Assert.False(UIMgr.Instance.IsAnyUILocked, next.Path);
-            if (Logged.Find(entry => entry.Exception is not null).Exception is { } fault) Assert.Fail($"{next.Path}: {fault}");
+            Assert.False(UIMgr.Instance.IsAnyUILocked, path);
+            if (Logged.Find(entry => entry.Exception is not null).Exception is { } fault) Assert.Fail($"{path}: {fault}");
+            var said = Said().Except(before).ToHashSet();
             Server.Switches.Faults.Clear();
             foreach (var open in UIMgr.Instance.AllPanels.Where(open => open.isEntered).ToList()) open.Close();
             Rest();
+            return (said, path);
         }
+
+        // Sentences, and no captions.
+        static IEnumerable<string> Said() => SceneTree.FindAll<Text>().Where(static text => text.Value.EndsWith('.') && text.Object.IsVisibleInHierarchy()).Select(static text => text.Value).ToList();
     }
+
+    /// <summary>What is open, chosen and said anywhere.</summary>
+    private static HashSet<object> Seen() => [.. UIMgr.Instance.AllPanels.Where(static open => open.isEntered),
+        .. SceneTree.FindAll<Toggle>().Where(static toggle => toggle.IsOn && toggle.Object.IsVisibleInHierarchy()),
+        .. SceneTree.FindAll<Text>().Where(static text => text.Object.IsVisibleInHierarchy()).Select(static text => text.Value)];
 
     // Balances and times go on.
     private static HashSet<string> Texts(UIPanel panel) =>

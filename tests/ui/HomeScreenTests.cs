@@ -123,6 +123,20 @@ public sealed class HomeScreenTests : GameTest
         Assert.DoesNotContain("Claim reward", Texts(row.Object));
     }
 
+    /// <summary>Objectives may open before events do.</summary>
+    [Theory]
+    [InlineData(8, 5, 5, true)]
+    [InlineData(5, 8, 5, true)]
+    [InlineData(8, 6, 5, false)]
+    public void TheNoticeBoardComesWithTheFirstThatStandsOnIt(int events, int objectives, int level, bool comes)
+    {
+        OpenHome();
+        Character.Get.level = level;
+        var unlocks = ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures;
+        (unlocks["gf_events"].characterUnlockLevel, unlocks["gf_objective_events"].characterUnlockLevel) = (events, objectives);
+        Assert.Equal(comes, SceneTree.FindFirst<Game.GameEventHubButton>(includeInactive: true)!.Show());
+    }
+
     /// <summary>Without tickets there is nothing to go for today, but when there is.</summary>
     [Fact]
     public void TheCadetsCallWhileThereIsATicket()

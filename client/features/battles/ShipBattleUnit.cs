@@ -32,6 +32,7 @@ public sealed partial class ShipBattleUnit : IStatBase
         for (var i = 0; i < spec.actions.Count; i++) actions.Add(new(spec.actions[i], i, rules.Clock, log));
         RecalculateStats();
         ScheduleNextAttack();
+        log.Describe(spec);
     }
 
     private float Now => _rules.Clock.CurrentTime;

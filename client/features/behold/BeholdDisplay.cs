@@ -20,6 +20,9 @@ public sealed class BeholdDisplay : Component
     /// <summary>Heard when the options open.</summary>
     public Sound? SelectionJackpotSound { get; set; }
 
+    /// <summary>Heard when the first of them has landed.</summary>
+    public Sound? TransporterSound { get; set; }
+
     /// <summary>Ends when one has been chosen, or the player leaves that for later. What was granted is given on before it is revealed, which the caller does.</summary>
     public IEnumerator Display(BeholdChoice choice, Action<Reward> onChosen)
     {
@@ -32,7 +35,11 @@ public sealed class BeholdDisplay : Component
         options.Transform.LocalScale = Vector3.One * Math.Min(1, MostInFull / (float)choice.Options.Count);
         UISoundMgr.PlayClip(SelectionJackpotSound);
         _canvasGroup.SetVisible(true);
-        for (var i = 0; i < _optionDisplays.Count; i++) _optionDisplays[i].Show(FirstDelay + i * NextDelay);
+        for (var i = 0; i < _optionDisplays.Count; i++)
+        {
+            var landing = _optionDisplays[i].Show(FirstDelay + i * NextDelay);
+            if (i == 0) landing.OnComplete(() => UISoundMgr.PlayClip(TransporterSound));
+        }
         if (choice is { TakesTheOnlyOne: true, Options.Count: 1 }) Choose(_optionDisplays[0]);
 
         while (_chosen is null && _choice == choice) yield return null;
@@ -89,7 +96,7 @@ public sealed class BeholdDisplay : Component
         {
             if (isShown) SetInteractable(true);
             // What the server has refused once it may refuse for ever.
-            if (reply is { StatusCode: 0, IsOpen: false }) ErrorPanel.DoStandardError(reply);
+            if (reply.StatusCode == 0) ErrorPanel.DoStandardError(reply);
             else ErrorPanel.DoStandardError(reply, ("BeholdLater", () => Leave(choice)));
         }
         else if (isShown)

@@ -5,8 +5,8 @@ public static class PanelAction
 {
     /// <summary>A battle in its midst, for samples.</summary>
     /// <param name="hasOwnLink">Whether the player has a place in its chain, if there is such a battle.</param>
-    internal static FleetBossBattle Sample(bool hasOwnLink = true) => FleetBossBattlesRoot.Get().Battles.Where(battle => battle is { CanAttack: true, Combo.ReachedRestartLimit: false })
-        .MaxBy(battle => (battle.Combo!.CanUnlock != hasOwnLink, battle.Combo.RestartNumber))!;
+    internal static FleetBossBattle Sample(bool hasOwnLink = true) => FleetBossBattlesRoot.Get().Battles.Where(static battle => battle is { CanAttack: true, Combo: not null })
+        .MaxBy(battle => (!battle.Combo!.ReachedRestartLimit, battle.Combo.CanUnlock != hasOwnLink, battle.Combo.RestartNumber))!;
 
     /// <summary>Closes the screen when the player no longer belongs to a fleet, and tells him so.</summary>
     public static void CloseOnFleetExit(UIPanel panel)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Core.Serialization.SmallerJSON;
 using CorvaneEngine;
 using GameNotificationChat;
@@ -107,14 +108,19 @@ public sealed class ChatPanel : UIPanel
 
     private void DrawCategories()
     {
+        // One that is being pressed stays the same.
+        var known = _categories.ToList();
         _categories.Clear();
-        categoryContent.ClearChildren();
         foreach (var info in Chat.GetChatList())
         {
-            var row = Templates.Create<ChatContentCategoryPrefab>("ChatCategory", categoryContent);
+            var row = known.Find(row => row.chatChannel == info.channel);
+            if (row is null) row = Templates.Create<ChatContentCategoryPrefab>("ChatCategory", categoryContent);
+            else known.Remove(row);
             row.Set(info, Choose);
+            row.Object.SiblingIndex = _categories.Count;
             _categories.Add(row);
         }
+        foreach (var row in known) row.Object.DestroyNow();
         var current = _categories.Find(row => row.chatChannel == currentCategory) ?? _categories.Find(row => Notification.IsGameChat(row.chatType));
         if (current is not null) Select(current);
         else ShowState(0);
@@ -170,19 +176,37 @@ public sealed class ChatPanel : UIPanel
     }
 
     /// <summary>Sends what is written. It comes back as what everybody hears, and is shown then.</summary>
-    private void Send()
+    private async void Send()
     {
         draft.Focus();
-        var text = draft.Value.Trim();
-        // Whoever is asked for a name first keeps what they have written.
-        if (text.Length == 0 || !Character.Get.EnsureCharacterName(this)) return;
+        var (text, chat) = (draft.Value.Trim(), currentCategory);
+        // Whoever is asked something first keeps what they have written.
+        if (text.Length == 0 || !Character.Get.EnsureCharacterName(this) || !await WillHearAnswer() || chat != currentCategory) return;
         draft.Value = "";
-        var chat = currentCategory;
         Client.PublishChat(chat, currentChatType, text, 0, null, reply =>
         {
             if (chat != _draftOf) _drafts[chat] = text;
             else if (draft.Live() is { Value: "" }) draft.Value = text;
             ErrorPanel.DoStandardError(reply);
         });
+    }
+
+    /// <summary>Who writes to somebody whom he has muted or blocked is asked whether he wants to hear him again.</summary>
+    private async Task<bool> WillHearAnswer()
+    {
+        var friends = Account.Instance.friendInfo;
+        if (currentChatType != Notification.PrivateChat || !long.TryParse(currentCategory, CultureInfo.InvariantCulture, out var other) || !friends.IsPlayerMuted(other)) return true;
+        foreach (var (key, request, holds) in new (string, Func<long, NetMsg.Builder>, bool)[]
+        {
+            ("UnblockPlayer", FriendMessages.UnBlockPlayer, friends.IsPlayerBlocked(other)),
+            ("UnmutePlayer", FriendMessages.UnMutePlayer, friends.muted.Exists(player => player.kelmid == other)),
+        })
+        {
+            if (!holds) continue;
+            var name = _categories.Find(row => row.chatChannel == currentCategory)?.Title;
+            if (!await ConfirmationPopupPanel.Build().TTitle(key).TMessage(key + "Message", name).TDeed(key).ShowAsync()
+                || FriendErrors.TryShow(await request(other).SendAsync(lockUI: true), key)) return false;
+        }
+        return true;
     }
 }

@@ -7,12 +7,9 @@ public sealed class EventsPlace() : GamePlace(typeof(EventHUB), feature: "gf_eve
     public override (string Word, string Text)? Source => (CrewSource.EventStore, "StoreEvent");
 
     /// <summary>Objectives stand on the same board, which opens with the first of both.</summary>
-    public override void WhenOpen(Action? action)
-    {
-        var objectives = GamePlaces.Get<ObjectivesPlace>();
-        if (objectives.Level < Level) objectives.WhenOpen(action);
-        else base.WhenOpen(action);
-    }
+    public static string FirstFeature => ConfigFromServer.Instance.featuresUnlockConfig.GetFeatureWithLowestUnlockLevel([FeatureUnlocks.GfEvents, FeatureUnlocks.GfObjectiveEvents]);
+
+    public override void WhenOpen(Action? action) => FeatureUnlocks.MakeChecker(action, FirstFeature)();
 
     public override void Open(Action? back) => EventHUB.OpenAndRefresh().Forget();
 

@@ -43,7 +43,7 @@ public sealed partial class GameEvent
         {
             var step = _steps[index];
             var state = owner.ClaimedVictoryPoints >= step.points ? TierState.Claimed : owner.VictoryPoints >= step.points ? TierState.Claimable : TierState.Other;
-            view.Get<RankingTierRow>()!.Set(new(FormatUtil.FormatAmount((int)step.points), step.rewards, state));
+            view.Get<RankingTierRow>()!.Set(new(FormatUtil.FormatAmount(step.points), step.rewards, state));
         }
     }
 }

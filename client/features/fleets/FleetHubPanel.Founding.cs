@@ -35,11 +35,7 @@ public sealed partial class FleetHubPanel
         var name = fleetNameInput.Value.Trim();
         using (UIMgr.Instance.MakeLockScope(this, true))
         {
-            if ((await FleetMessages.CheckName(name).SendAsync(lockUI: false)).IsError)
-            {
-                fleetNameAvail.SetTextLocalized("FleetNameNotAvailable");
-                return;
-            }
+            if (ErrorPanel.TryHandleError(await FleetMessages.CheckName(name).SendAsync(lockUI: false), _ => fleetNameAvail.SetTextLocalized("FleetNameNotAvailable"))) return;
             var reply = await FleetMessages.CreateFleet(name, fleetIconFlipper.Value, (FleetType)fleetEnrollmentFlipper.Value, fleetLevelRestrictionFlipper.Value * LevelStep).SendAsync(lockUI: false);
             if (ErrorPanel.TryHandleError(reply)) return;
         }

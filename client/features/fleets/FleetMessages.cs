@@ -6,7 +6,7 @@ public static class FleetMessages
     private const string JoinableStates = "OPEN,RESTRICTED";
 
     /// <summary>Asks for the player's own fleet and squadron, which come with the account.</summary>
-    public static NetMsg.Builder RefreshFleet() => NetMsg.Get("fleet/refresh");
+    public static NetMsg.Builder RefreshFleet() => NetMsg.Get("fleet/refresh").OnlyLast();
 
     // Fleets to choose from. What is read from the reply stands in FleetResponses.cs.
 

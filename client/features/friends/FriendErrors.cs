@@ -4,13 +4,8 @@ using CorvaneEngine;
 internal static class FriendErrors
 {
     /// <returns>Whether it was.</returns>
-    public static bool TryShow(NetMsg.Response reply, string titleKey)
-    {
-        if (!reply.IsError) return false;
-        if (reply.IsOpen) ErrorPanel.DoStandardError(reply);
-        else ErrorPanel.DoStandardError(LanguageManager.Get(titleKey), FindReason(reply) ?? LanguageManager.Get("ErrorText"));
-        return true;
-    }
+    public static bool TryShow(NetMsg.Response reply, string titleKey) => ErrorPanel.TryHandleError(reply,
+        refusal => ErrorPanel.DoStandardError(LanguageManager.Get(titleKey), FindReason(refusal) ?? LanguageManager.Get("ErrorText")));
 
     private static string? FindReason(NetMsg.Response reply)
     {

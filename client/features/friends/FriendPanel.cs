@@ -51,7 +51,7 @@ public sealed partial class FriendPanel : UIPanel
         request.Set(null, 0, this);
         addFriend.SetActive(false);
         Follow(DisplayFriends, Friends.OnFriendsLoaded);
-        Follow(DisplayFriendRequests, Account.Instance.mailboxCounts.OnCountChanges);
+        Follow(DisplayFriendRequests, Account.Instance.mailboxCounts.OnCountChanges, Friends.OnFriendsLoaded);
         FriendMessages.GetFriends().Send();
     }
 

@@ -16,6 +16,9 @@ public sealed class ContestCrew : ISerializable
     public int level;
     public int rarity;
 
+    /// <summary>As the player reads it.</summary>
+    public int Fatigue => debuff / 4;
+
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("crew_id", ref crewId);

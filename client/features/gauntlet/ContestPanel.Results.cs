@@ -81,33 +81,41 @@ public sealed partial class ContestPanel
         afterGroup.SetActive(true);
         btnRevive.Object.SetActive(!result.PlayerWon);
         var lines = new List<string> { LanguageManager.Get(result.PlayerWon ? "GauntletTiredText" : "GauntletLostText", playerDisplay.CrewName) };
-        if (!result.PlayerWon && gauntlet.CanPreserveStreak) lines.Add(LanguageManager.Get(Gauntlet.preloss_consecutiveWins == 1 ? "GauntletOneWinLost" : "GauntletStreakLost", Gauntlet.preloss_consecutiveWins));
+        if (result.PlayerWon) lines.Add(LanguageManager.Get("GauntletTiredness", Chosen?.Fatigue ?? 0));
+        else if (gauntlet.CanPreserveStreak)
+        {
+            var streak = Gauntlet.preloss_consecutiveWins;
+            var (more, rarity) = gauntlet.contestData!.NextStreakReward(streak);
+            lines.Add(LanguageManager.Get(streak == 1 ? "GauntletOneWinLost" : "GauntletStreakLost", streak));
+            lines.Add(LanguageManager.Get("GauntletSavedBox", more, Gauntlet.LootBoxName(rarity)));
+        }
         debuffTxt.Value = string.Join("\n", lines);
         btnRevive.SetKey(gauntlet.CanPreserveStreak ? "GauntletEnhancedRevive" : "GauntletReviveNow", gauntlet.GetPostLossReviveCost());
     }
 
     /// <summary>Brings one of those back who have lost before.</summary>
-    private void Revive(int index)
-    {
-        Own!.contestData!.ChooseCrew(index);
-        Rest("GauntletPurchaseRevive", Own.reviveCost, savesStreak: false);
-    }
+    private void Revive(ContestCrew? member) => Rest("GauntletPurchaseRevive", member, Own?.reviveCost, savesStreak: false);
 
     private void ReviveAfterLoss() =>
-        Rest(Own!.CanPreserveStreak ? "GauntletPurchaseEnhancedRevive" : "GauntletPurchaseRevive", Own.GetPostLossReviveCost(), Own.CanPreserveStreak);
+        Rest(Own!.CanPreserveStreak ? "GauntletPurchaseEnhancedRevive" : "GauntletPurchaseRevive", Chosen, Own.GetPostLossReviveCost(), Own.CanPreserveStreak);
 
-    private void Heal() => Rest("GauntletPurchaseHeal", Own?.reviveCost, savesStreak: false);
+    private void Heal() => Rest("GauntletPurchaseHeal", Chosen, Own?.reviveCost, savesStreak: false);
 
-    /// <summary>Has whoever was chosen rest at once, for a price.</summary>
-    private void Rest(string question, Cost? cost, bool savesStreak) =>
-        PurchasePopupPanel.Build().TMessage(question).Cost(cost).OnCompletion(() => RestAsync(savesStreak).Forget()).Show();
-
-    private async Task RestAsync(bool savesStreak)
+    /// <summary>Has this one rest at once, for a price.</summary>
+    private void Rest(string question, ContestCrew? member, Cost? cost, bool savesStreak)
     {
-        if (Own is not { } gauntlet || Chosen is not { } crew) return;
+        if (member is null) return;
+        PurchasePopupPanel.Build().TMessage(question, member.GetCachedArchetype()?.Name).Cost(cost).OnCompletion(() => RestAsync(member.crewId, savesStreak).Forget()).Show();
+    }
+
+    private async Task RestAsync(int crewId, bool savesStreak)
+    {
+        if (Own is not { } gauntlet) return;
         var visit = _visit;
-        var reply = await GauntletMessages.ReviveAfterCrewContestLoss(gauntlet.gauntletId, crew.crewId, savesStreak).SendWithCrewAsync(lockUI: true);
+        var reply = await GauntletMessages.ReviveAfterCrewContestLoss(gauntlet.gauntletId, crewId, savesStreak).SendWithCrewAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply) || visit != _visit) return;
+        // Whoever has been called takes the chair.
+        gauntlet.contestData!.ChooseCrew(Array.FindIndex(gauntlet.contestData.selectedCrew!, member => member.crewId == crewId));
         UISoundMgr.PlayClip(Sounds.Get("thaw"));
         if (_step == Step.Choosing)
         {

@@ -38,7 +38,7 @@ public sealed partial class ContestPanel : UIPanel
         foreach (var (i, card) in crewList.Index())
         {
             card.OnClick.Add(() => Choose(i));
-            card.OnRevive.Add(() => Revive(i));
+            card.OnRevive.Add(() => Revive(card.Member));
         }
     }
 

@@ -35,7 +35,7 @@ public sealed partial class GauntletCrewPrefab
             text.Color = skill.skill != contest.primarySkill && skill.skill != contest.secondarySkill ? _idle : member.debuff > 0 ? _tired : _counts;
         }
         fatigueObject!.SetActive(member.debuff > 0 && !member.disabled);
-        fatigueTxt!.Value = FormatUtil.FormatAmount(member.debuff / 4);
+        fatigueTxt!.Value = FormatUtil.FormatAmount(member.Fatigue);
         disableObject!.SetActive(member.disabled);
         chooseButton!.Interactable = !member.disabled;
         if (reviveCost is null) return;

@@ -13,6 +13,10 @@ public sealed record MailAnswer(string? ConfirmKey, bool Accepts, bool CanDismis
 
     private const string Red = "#C9604A", Green = "#3F8468", Teal = "#3F7A90", Violet = "#7458A4", Blue = "#4C6AAE";
 
+    /// <summary>A present is taken, whatever the letter is about, and never thrown away with it.</summary>
+    public static MailAnswer To(MessageDetails message) => To(message.reason) is var answer && message.rewardDetails is null ? answer
+        : answer with { ConfirmKey = answer.Accepts ? answer.ConfirmKey : "MailClaim", Accepts = true, CanDismiss = false };
+
     public static MailAnswer To(string reason) => reason switch
     {
         "SYSTEM" or "SYSTEM.INFO" => new("MailThrowAway", false, false, "announce", Blue),

@@ -67,15 +67,21 @@ public sealed class MailPanel : UIPanel
         rewardsGroup.SetActive(details is not null);
         rewards.Set(details?.rewards, doAni: true, preview: false);
 
-        var answer = MailAnswer.To(message.reason);
-        confirmBtn.Object.SetActive(answer.ConfirmKey is not null);
-        confirmBtn.SetTextLocalized(answer.ConfirmKey ?? "Confirm");
-        dismissBtn.Object.SetActive(answer.CanDismiss);
+        var answer = MailAnswer.To(message);
+        var leadsOn = PlaceOf(message) is not null;
+        confirmBtn.Object.SetActive(leadsOn || answer.ConfirmKey is not null);
+        confirmBtn.SetTextLocalized(leadsOn ? "ActivityGo" : answer.ConfirmKey ?? "Confirm");
+        dismissBtn.Object.SetActive(leadsOn || answer.CanDismiss);
+        dismissBtn.SetTextLocalized(leadsOn ? "MailThrowAway" : "MailDismiss");
         noAnswerTxt.Object.SetActive(answer.ConfirmKey is null);
         noAnswerTxt.SetTextLocalized("MailNoAnswer");
         Entrance.Play(messageView);
         mailList.Invalidate();
     }
+
+    /// <summary>Where the player can do now what the letter is about. A present in it is taken first.</summary>
+    private static GamePlace? PlaceOf(MessageDetails message) =>
+        message.rewardDetails is null && Swrve.FindPlace(KelmSwrveButtonListener.CleanString(message.spec ?? "")) is { Exists: true, IsLocked: false } place ? place : null;
 
     private static string DeadlineOf(MessageDetails message) => !message.Expiry.IsDefined ? ""
         : $" {LanguageManager.Get("ClaimBefore")} {Clock.ToLocal(Clock.UtcNow.AddSeconds(message.Expiry.SecondsFromNow)).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}.";
@@ -106,10 +112,11 @@ public sealed class MailPanel : UIPanel
     private void Confirm()
     {
         if (_open is null) return;
-        if (_open.reason == FleetInvitation && Account.Instance.InFleet) ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
+        if (PlaceOf(_open) is { } place) place.Open();
+        else if (_open.reason == FleetInvitation && Account.Instance.InFleet) ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
         else if (_open.reason == SquadInvitation && Account.Instance.InSquadron) ConfirmationPopupPanel.Tell("SquadInvitation", "SquadHaveOne");
         else if (_open.reason == MailAnswer.FriendRequest) UIMgr.Instance.Visit<FriendPanel>();
-        else if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true, isTaken: _open.rewardDetails is not null);
+        else if (MailAnswer.To(_open).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true, isTaken: _open.rewardDetails is not null);
         else Dismiss();
     }
 

@@ -16,6 +16,7 @@ public class MessageSubject : ISerializable
     public string reason = "";
     /// <summary>In milliseconds since 1970.</summary>
     public long created;
+    /// <summary>Where it leads, as messages say it: "goto FactionStorePanel".</summary>
     public string? spec;
     /// <summary>The seconds for which it can be answered, from its arrival on; below 1 for ever.</summary>
     public long expires;

@@ -10,6 +10,8 @@ namespace Game.Marketplace;
 /// </summary>
 public sealed partial class MarketplacePanel : UIPanel
 {
+    private const string Lesson = "first_trade";
+
     private Toggle _marketplaceTab = null!;
     private Toggle _myOrdersTab = null!;
     private NotificationIcon _playerTabPip = null!;
@@ -42,6 +44,8 @@ public sealed partial class MarketplacePanel : UIPanel
             TutorialStateMachineManager.Instance.FireEvent("marketplace_123");
             await panel._searchDisplay.PullAggregateGridInfoList();
             panel.OpenBefore(back);
+            // Whoever is shown around buys something, and not what he has.
+            if (populateWithItem is null && !TutorialStateMachineManager.IsTutorialCompleted(Lesson)) populateWithItem = panel._searchDisplay.FindFirstPurchase();
             // What the player doesn't have lies on no other shelf.
             if (populateWithItem is not null && !populateWithItem.IsOwned()) panel._searchDisplay.SetFilter(MarketplaceSearchDisplay.FilterType.None);
             panel._searchDisplay.SelectItem(populateWithItem);

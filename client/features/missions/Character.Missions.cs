@@ -49,7 +49,7 @@ public sealed partial class Character
     /// <summary>Gives a cadet challenge, and enters it first when the character doesn't have it yet. Null when the server refuses.</summary>
     public async Task<Mission?> EnterCadetAsync(int missionId)
     {
-        if (GetMissionById(missionId) is { } mission)
+        if (GetMissionById(missionId) is { IsHearsay: false } mission)
         {
             if (MissionFetcher.IsMissionComplete(mission)) return mission;
             mission.quests = null;

@@ -13,7 +13,7 @@ public sealed class FightPlace : GamePlace
     /// <summary>One with stars left, as late as there is.</summary>
     private static async Task<(Mission Mission, int Quest)?> FindAsync()
     {
-        var known = Character.Get.accepted_missions.Where(static mission => mission is { IsStandard: true, dispute_id: 0 }).Select(static mission => mission.id);
+        var known = Character.Get.accepted_missions.Where(static mission => mission is { IsStandard: true, dispute_id: 0, state: not Mission.State.Unstarted }).Select(static mission => mission.id);
         var missions = await Character.Get.missionFetcher.FetchAsync(known, lockUI: true);
         var fights = from mission in missions.OfType<Mission>()
                      from quest in mission.quests ?? []

@@ -49,6 +49,9 @@ public sealed partial class Mission : NetMsg.RootObject, ISerializable
     public bool ShowQuests => IsStandard;
     public bool IsActive => state == State.Started;
 
+    /// <summary>Whether the captain only knows of it, since he has asked where something is found. It neither waits for him nor can it be played.</summary>
+    public bool IsHearsay => this is { state: State.Unstarted, current_quest: null } && Character.Get.missionFetcher.HasBrought(this);
+
     public Dispute? GetDispute() => dispute_id == 0 ? null : Character.Get.disputes.Find(dispute => dispute.id == dispute_id);
 
     /// <summary>What the event of an expedition offers, while the phases of this mission run.</summary>

@@ -10,6 +10,8 @@ public sealed class MissionFetcher(Character character)
 {
     private readonly HashSet<int> _queuedIdFetches = [];
     private readonly HashSet<string> _queuedSymbolFetches = [];
+    private readonly HashSet<int> _unknownIds = [];
+    private readonly HashSet<string> _unknownSymbols = [];
     private List<Waiter> _waiters = [];
     private bool _isScheduled;
     private bool _lockUIOnNextFetch;
@@ -29,6 +31,9 @@ public sealed class MissionFetcher(Character character)
     public bool IsMissionPending(int id) => _queuedIdFetches.Contains(id);
     public bool IsMissionPending(string symbol) => _queuedSymbolFetches.Contains(symbol);
 
+    /// <summary>Whether the captain had nothing of this mission before it was asked for here.</summary>
+    public bool HasBrought(Mission mission) => _unknownIds.Contains(mission.id) || mission.symbol is { } symbol && _unknownSymbols.Contains(symbol);
+
     private Task<Mission?[]> FetchAsync(Waiter waiter, bool lockUI)
     {
         Fetch(waiter, lockUI);
@@ -43,9 +48,14 @@ public sealed class MissionFetcher(Character character)
             waiter.Answer.SetResult(missions);
             return;
         }
-        if (waiter.Symbol is { } symbol && _queuedSymbolFetches.Add(symbol)) Forget(missions[0]);
+        if (waiter.Symbol is { } symbol)
+        {
+            if (missions[0] is null) _unknownSymbols.Add(symbol);
+            if (_queuedSymbolFetches.Add(symbol)) Forget(missions[0]);
+        }
         for (var i = 0; i < waiter.Ids.Length; i++)
         {
+            if (missions[i] is null) _unknownIds.Add(waiter.Ids[i]);
             if (!IsMissionComplete(missions[i]) && _queuedIdFetches.Add(waiter.Ids[i])) Forget(missions[i]);
         }
         _waiters.Add(waiter);

@@ -42,7 +42,7 @@ public static partial class NextGoal
     /// level they begin anew with the first episode, which is the easiest.
     /// </summary>
     public static Mission? FindEpisodeWithStars() => Character.Get.accepted_missions
-        .Where(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, exclude_from_timeline: false, episode_title.Length: > 0 } && mission.stars_earned < mission.total_stars)
+        .Where(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, state: not Mission.State.Unstarted, exclude_from_timeline: false, episode_title.Length: > 0 } && mission.stars_earned < mission.total_stars)
         .MinBy(static mission => (LevelsOf(mission), LevelsOf(mission) == 0 ? -mission.episode : mission.episode));
 
     /// <summary>How many levels' stars an episode has, whichever they are.</summary>

@@ -52,7 +52,8 @@ public partial class Quest
     private async void StartMeanwhile()
     {
         var reply = await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI: false);
-        if (!reply.IsError) return;
+        // It may have begun though the answer got lost.
+        if (!reply.IsError || reply.IsOpen && status == Status.Started) return;
         MissionResponsePanel.Abandon(this);
         ErrorPanel.DoStandardError(reply);
     }

@@ -35,7 +35,7 @@ public sealed partial class PurchaseResultsPanel
     private void PurchaseItemAgain()
     {
         if (inPurchase || !CanBuyAgain) return;
-        PurchasePopupPanel.Build().Cost(RepurchaseCost).OnCompletion(() => BuyAgain().Forget()).Show();
+        PurchasePopupPanel.Build().Cost(RepurchaseCost).Goods(_repurchaseContent is { } content ? StoreContentPrefab.NameOf(content) : _repurchaseListing?.Listing.Name()).OnCompletion(() => BuyAgain().Forget()).Show();
     }
 
     private async Task BuyAgain()

@@ -4,6 +4,8 @@ using Game.Extensions;
 /// <summary>Rewards of every kind, made of what the captain has, for who only wants to see a screen.</summary>
 internal static class RewardSamples
 {
+    private const int MostRarity = 5;
+
     /// <summary>As those who have just come are.</summary>
     public static IEnumerable<OwnedCrew> IdleCrew =>
         Character.Get.crew.Where(member => !member.inBuyBackState && member.IsActiveIdle() && member.PassiveStatus == CrewPassiveStatus.Idle);
@@ -13,7 +15,7 @@ internal static class RewardSamples
         var captain = Character.Get;
         List<Reward> loot = [Money(Currency.Nonpremium, "nonpremium", 7200), Money(Currency.PremiumEarnable, "premium_earnable", 25)];
         // One item of each rarity.
-        loot.AddRange(captain.items.Where(item => item.rarity > 0).GroupBy(item => item.rarity).OrderBy(group => group.Key).Take(4).Select(group => Of(group.First())));
+        loot.AddRange(Enumerable.Range(1, MostRarity).Select(rarity => Of(captain.items.Find(item => item.rarity == rarity) ?? captain.items[0], rarity)));
         loot.AddRange(IdleCrew.GroupBy(member => member.maxRarity).OrderBy(group => group.Key).TakeLast(2).Select(group => Of(group.First())));
         loot.AddRange(captain.ships.Take(1).Select(ship => new Reward { type = Reward.Type.ship, name = ship.name, icon = ship.icon, rarity = ship.rarity, quantity = 1 }));
         return loot;
@@ -25,9 +27,9 @@ internal static class RewardSamples
         icon = member.icon, portrait = member.portrait, fullBody = member.FullBody, instance = new() { id = member.id },
     };
 
-    private static Reward Of(Item item) => new()
+    private static Reward Of(Item item, int rarity) => new()
     {
-        type = Reward.Type.item, id = item.ArchetypeId, symbol = item.symbol, name = item.name, flavor = item.flavor, rarity = item.rarity, icon = item.icon,
+        type = Reward.Type.item, id = item.ArchetypeId, symbol = item.symbol, name = item.name, flavor = item.flavor, rarity = rarity, icon = item.icon,
         itemType = item.Type, quantity = 3,
     };
 

@@ -80,9 +80,10 @@ public sealed partial class SpecialRewardPopup : UIPanel
     /// <param name="startPos">Where it is shown, from the middle of the screen.</param>
     /// <param name="displayTime">How long it stays, in seconds.</param>
     /// <param name="enableSurpriseRarity">Whether a great one may look like a lesser one at first.</param>
-    public void ShowCrew(Crew? c, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool enableSurpriseRarity = false)
+    /// <param name="smallTextKeyOverride">As for <see cref="ShowReward"/>.</param>
+    public void ShowCrew(Crew? c, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool enableSurpriseRarity = false, string smallTextKeyOverride = "RewardCrew")
     {
-        Display(c?.ShortName, LanguageManager.Get("RewardCrew"), c?.portrait, c is null ? null : Find.Of(c));
+        Display(c?.ShortName, LanguageManager.Get(smallTextKeyOverride), c?.portrait, c is null ? null : Find.Of(c));
         if (c is not null) RevealCrew(c.maxRarity, startPos, displayTime, enableSurpriseRarity);
         else EndAtOnce();
     }

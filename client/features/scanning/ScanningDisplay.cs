@@ -52,13 +52,24 @@ public sealed class ScanningDisplay : Component
         OnClose.Raise();
     }
 
-    public async void OnScanClick()
+    public void OnScanClick()
     {
-        if (!Account.Instance.CanPay(Currency.IsmSubcoin, Status?.CurrentCost ?? 0))
+        var cost = new Cost(Status?.CurrentCost ?? 0, Currency.IsmSubcoin);
+        if (!Account.Instance.CanPay(cost))
         {
             ConfirmationPopupPanel.Build().TTitle("ScanningInsufficientCostTitle").TMessage("ScanningInsufficientCostMessage").UseBigConfirm(true).Show();
             return;
         }
+        // Whoever finds a crate wants to open it.
+        var toOpen = CrewCrafting.CrewCraftingRoot.Get().config.CostToOpenCrate.amount;
+        var left = Account.Instance.GetCurrency(Currency.IsmSubcoin) - cost.amount;
+        var ask = PurchasePopupPanel.Build().TitleKey("ScanningTitle").Cost(cost).ButtonLabel(LanguageManager.Get("ScanningScan")).OnCompletion(ScanForCoins);
+        if (cost.amount > 0 && left < toOpen) ask.TMessage("ScanningLastCoins", toOpen, left);
+        ask.Show();
+    }
+
+    private async void ScanForCoins()
+    {
         KelmSpace.SpaceShip.instance?.model?.PlayScanFX();
         if (SpaceCamera.exists) SpaceCamera.instance.Get<CameraScanFX>()?.ActivateScan();
         await Scan(ScanningMessages.Scan());

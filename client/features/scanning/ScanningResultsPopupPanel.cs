@@ -3,7 +3,10 @@ namespace Game.Scanning;
 /// <summary>What lies in the net after a scan, and how much nearer a crate has come.</summary>
 public sealed class ScanningResultsPopupPanel : UIPanel
 {
+    private static readonly Vector2 _inTheNet = new(-6, -312), _besideCrate = new(66, -282);
+
     private readonly SceneObject _confirmGroup = null!;
+    private readonly Button okayBtn = null!;
     private readonly SceneObject _videoGroup = null!;
     private readonly SceneObject _viewCrateBtn = null!;
     private readonly SceneObject _scanAgainBtn = null!;
@@ -48,13 +51,16 @@ public sealed class ScanningResultsPopupPanel : UIPanel
         var hasCrate = results.HasCriticalReward;
         shipImage.ImageRef = Character.Get.CurrentShip?.icon;
         _itemDisplay.Set(results.standardReward);
-        _itemDisplay.Object.SetActive(!hasCrate);
-        itemName.SetPlain((hasCrate ? results.criticalReward!.name : results.standardReward?.name) ?? "");
+        _itemDisplay.Rect.AnchoredPosition = hasCrate ? _besideCrate : _inTheNet;
+        itemName.SetPlain(string.Join('\n', new[] { results.criticalReward?.name, results.standardReward?.name }.OfType<string>()));
         _crateDisplay.SetActive(hasCrate);
         _viewCrateBtn.SetActive(hasCrate);
         _scanAgainBtn.SetActive(!hasCrate);
         _videoGroup.SetActive(!hasCrate && canWatchVideo);
         _confirmGroup.SetActive(hasCrate || !canWatchVideo);
+        // To go on scanning costs something: whoever only presses on has seen enough.
+        okayBtn.SetMain(!hasCrate);
+        okayBtn.Get<EnterKey>()!.Enabled = !hasCrate;
         _scanAgainBtnCostLabel.Value = FormatCost(status?.CurrentCost ?? 0);
         _criticalSuccessMessageLabel.SetTextLocalized(hasCrate ? "ScanningResultCriticalSuccessChanceReset" : "ScanningResultCriticalSuccessChanceIncrease");
         ShowChance(priorChance);

@@ -42,7 +42,8 @@ public sealed class SeasonProgressDisplay : Component
         {
             _currentTierLabel.Value = FormatUtil.FormatAmount(season.NumTierThresholdsMet);
             _progressSlider.Value = tier.CurrentProgressPercent(season.points);
-            _progressLabel.SetTextLocalized("SeasonTierProgress", tier.CurrentProgressPoints(season.points), tier.GoalProgressPoints, tier.DisplayIndex);
+            if (tier.thresholdMet) _progressLabel.SetTextLocalized("SeasonAllTiersReached");
+            else _progressLabel.SetTextLocalized("SeasonTierProgress", tier.CurrentProgressPoints(season.points), tier.GoalProgressPoints, tier.DisplayIndex);
         }
         var count = season.NumUnclaimedTierRewards;
         _claimButton.Interactable = count > 0;

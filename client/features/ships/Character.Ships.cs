@@ -41,11 +41,13 @@ public sealed partial class Character
         var (newest, current) = (GetNewestShip()!, CurrentShip);
         var message = LanguageManager.Get("ShipSwitchConfirmationMessage", newest.name);
         // Whoever builds a small ship hardly wants to leave a great one for it.
-        if (current?.Strength > newest.Strength) message += " " + LanguageManager.Get("ShipSwitchStrongerShip", current.name);
+        var isWeaker = current?.Strength > newest.Strength;
+        if (isWeaker) message += " " + LanguageManager.Get("ShipSwitchStrongerShip", current!.name);
         ConfirmationPopupPanel.Build()
             .TTitle("ShipSwitchConfirmationTitle")
             .Message(message)
             .TDeed("ShipSwitchConfirm")
+            .Doubt(isWeaker)
             .OnConfirm(SwapToLatestShip)
             .OnCancel(PerformChainStateCheckForPopops)
             .Show();

@@ -7,7 +7,7 @@ namespace Game.Offers;
 
 /// <remarks>
 /// What is offered for a short time, to everybody or to this player alone. The first comes by itself once, and not again with the same words
-/// when it is offered anew: like the other it then waits in its row of the home screen.
+/// when it is offered anew: it then waits in its row of the home screen.
 /// </remarks>
 public sealed partial class StoreService : IHudPopupProvider
 {
@@ -45,8 +45,9 @@ public sealed partial class StoreService : IHudPopupProvider
     }
 
     /// <summary>The first special offer that the player can have and has not seen yet. Nobody is called for what he can't pay: that only hangs there.</summary>
-    public PlayerListingView? NextOfferToPopup() => SpecialOffers?.listings.Find(listing => listing.active && !_specialOffersSeen.Contains(listing.symbol)
-        && (listing.offer.coupons > 0 || Account.Instance.CanPay(listing.ToInGameCost())));
+    public PlayerListingView? NextOfferToPopup() => SpecialOffers?.listings.Find(listing => !_specialOffersSeen.Contains(listing.symbol) && IsWithinReach(listing));
+
+    internal static bool IsWithinReach(PlayerListingView listing) => listing.active && (listing.offer.coupons > 0 || Account.Instance.CanPay(listing.ToInGameCost()));
 
     public IPanelFuture? TryToOpenPopup() => NextOfferToPopup() is { } next ? OpenSpecialOfferPanel(SpecialOffers!, next) : null;
 
@@ -67,6 +68,7 @@ public sealed partial class StoreService : IHudPopupProvider
     {
         // All others hang beside it. Whoever goes home from there must not be led back at once.
         store.listings.ForEach(RecordOfferSeen);
+        _personalOffer.WasShown |= store == AdaptiveOffer;
         ServiceManager.ResolveIfExists<HudPopupQueueService>()?.ResetCooldown();
         AppsFlyerDelegate.TrackTimePortalOpened(store.symbol);
         return SpecialOfferMultiPanel.OpenStore(store, store.listings.IndexOf(listing), afterOpen);

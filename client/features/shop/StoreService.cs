@@ -13,12 +13,18 @@ public sealed partial class StoreService : IDisposable
     private readonly Dictionary<string, Dictionary<string, string>> _dropRateInfo = [];
     private readonly PlatformSubscription<PlayerStoreView>[] _offerSubscriptions;
     private readonly Dictionary<string, PlayerStoreView> _shopStoreViews = [];
+    private readonly PersonalOfferPopup _personalOffer;
     private PlatformSubscription<PlayerStoreView>[] _shopStoreSubscriptions = [];
 
     public StoreService()
     {
+        _personalOffer = new(this);
         _offerSubscriptions = [Follow(SpecialOffersStore, store => SpecialOffers = store), Follow(AdaptiveOfferStore, store => AdaptiveOffer = store)];
-        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.AddProvider(this);
+        if (ServiceManager.ResolveIfExists<HudPopupQueueService>() is { } queue)
+        {
+            queue.AddProvider(this);
+            queue.AddProvider(_personalOffer);
+        }
 
         PlatformSubscription<PlayerStoreView> Follow(string symbol, Action<PlayerStoreView> keep) => Commerce.Subscribe(symbol, store =>
         {
@@ -38,7 +44,11 @@ public sealed partial class StoreService : IDisposable
     public void Dispose()
     {
         UnsubscribeShopStores();
-        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.RemoveProvider(this);
+        if (ServiceManager.ResolveIfExists<HudPopupQueueService>() is { } queue)
+        {
+            queue.RemoveProvider(this);
+            queue.RemoveProvider(_personalOffer);
+        }
         foreach (var subscription in _offerSubscriptions) subscription.Unsubscribe();
     }
 

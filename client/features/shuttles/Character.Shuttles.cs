@@ -8,6 +8,8 @@ public sealed partial class Character
     public Shuttle? ShuttleReturningSoonest => ShuttlesInProgress.MinBy(shuttle => shuttle.expires_in);
     public int NumShuttlesInProgress => ShuttlesInProgress.Count(shuttle => !shuttle.isRental);
     public int NumOwnedShuttlesInProgress => NumShuttlesInProgress;
+    /// <summary>The bays from which a shuttle can set out. Whoever is back has left none taken, and an event can have more on their way than there are.</summary>
+    public int FreeShuttleBays => Math.Max(0, shuttleBays - NumShuttlesInProgress);
     public int NumRentalsInProgress => ShuttlesInProgress.Count(shuttle => shuttle.isRental);
 
     private IEnumerable<Shuttle> EveryShuttle => shuttle_adventures.SelectMany(adventure => adventure.shuttles);

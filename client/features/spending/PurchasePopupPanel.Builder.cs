@@ -8,6 +8,7 @@ public sealed partial class PurchasePopupPanel
         internal Func<string> LimitText { get; private set; } = () => "";
         internal Func<string> TitleText { get; private set; } = () => LanguageManager.Get("PurchaseConfirm");
         internal Func<string> ButtonCaption { get; private set; } = () => LanguageManager.Get("Okay");
+        internal Func<string> GoodsText { get; private set; } = () => "";
         internal Cost? Price { get; private set; }
         internal bool ShowsCostOnButton { get; private set; }
         internal Currency ExchangeCurrency { get; private set; } = Currency.Invalid;
@@ -29,6 +30,10 @@ public sealed partial class PurchasePopupPanel
 
         /// <inheritdoc cref="Message"/>
         public Builder TMessage(string key, params object?[] arguments) => With(() => MessageText = () => LanguageManager.Get(key, arguments));
+
+        /// <summary>What is bought. Asks nothing by itself, but stands in the question wherever so much goes at once that there is one.</summary>
+        /// <param name="end">Until when it is good.</param>
+        public Builder Goods(string? name, Timestamp end = default) => With(() => GoodsText = () => end.IsIncomplete ? $"{name}\n{LanguageManager.Get("PurchaseGoodFor", end.FormatSecondsFromNow())}" : name ?? "");
 
         public Builder TitleKey(string key) => With(() => TitleText = () => LanguageManager.Get(key));
 
@@ -53,7 +58,7 @@ public sealed partial class PurchasePopupPanel
         public IPanelFuture? Show()
         {
             var isPurchase = ExchangeCurrency == Currency.Invalid && !HasHitVipLimit;
-            if (!isPurchase || Price is not null && (!Account.Instance.CanPay(Price) || MessageText().Length > 0 || ShowPurchaseConfirmationPopup(Price)))
+            if (!isPurchase || Price is not null && (!Account.Instance.CanPay(Price) || MessageText().Length > 0 || IsMuch(Price)))
                 return UIMgr.Instance.EnsurePanel<PurchasePopupPanel>(OpenPanel);
             Completed();
             return null;

@@ -29,6 +29,9 @@ public sealed partial class PurchasePopupPanel : UIPanel
     /// <summary>Whether so much goes at once that the player is asked again.</summary>
     public static bool ShowPurchaseConfirmationPopup(Cost cost) => cost.QualifiesForPremiumPurchaseConfirm();
 
+    /// <summary>Whether nobody should spend this by mistake: more than a day brings in, or what stands in for real money.</summary>
+    public static bool IsMuch(Cost cost) => ShowPurchaseConfirmationPopup(cost) || cost.amount > CurrencyInfo.Of(cost.currency)?.ADay;
+
     public override void OpenSample() => Build().Exchange(Currency.Energy).OpenPanel(this);
 
     protected override void OnEnter()
@@ -50,7 +53,7 @@ public sealed partial class PurchasePopupPanel : UIPanel
 
     private void ShowPurchase()
     {
-        var message = _purchase.MessageText();
+        var message = _purchase.MessageText() is { Length: > 0 } text ? text : _purchase.GoodsText();
         titleTxt.Value = _purchase.TitleText();
         if (_purchase.HasHitVipLimit) ShowVipLimitMessage(LanguageManager.Get("VipLimitTitle"), message);
         else if (_purchase.ExchangeCurrency != Currency.Invalid) HandleDirectExchange(_purchase.ExchangeCurrency, message);

@@ -17,6 +17,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
     private readonly List<StarbaseItemPrefab> fleetItems = [];
     private Text donationTxt = null!;
     private Image limitImage = null!;
+    private UIPulse limitPulse = null!;
     private TimerDisplay resetTimer = null!;
     private BuyButton resetBtn = null!;
     private Particles resetSparks = null!;
@@ -175,7 +176,9 @@ public sealed partial class StarbaseMainPanel : UIPanel
         else donationTxt.SetTextLocalized("StarbaseGiven", starbase.donationsToday, starbase.donationLimit);
         donationTxt.Color = isOver ? color : Theme.Color("text");
         limitImage.Color = isOver ? color : Theme.Color("muted");
-        resetBtn.Object.SetActive(isOver && largeRoom.Data?.State == RoomState.Donating);
+        if (isOver) limitPulse.StartPulse();
+        else limitPulse.StopPulse();
+        resetBtn.Object.SetActive(isOver && starbase.Rooms.Exists(static room => room.State == RoomState.Donating));
         resetBtn.SetKey("StarbaseGiveAgain", starbase.donationResetCost);
         resetTimer.Set(Character.Get.nextStarbaseDonationReset);
     }

@@ -78,7 +78,7 @@ public sealed class CallToActionManager
 
     private static IEnumerable<NavMapCallToAction> Collect(Character captain)
     {
-        foreach (var mission in captain.accepted_missions.Where(static mission => mission is { dispute_id: 0, IsStandard: true }).OrderByDescending(static mission => mission.IsActive))
+        foreach (var mission in captain.accepted_missions.Where(static mission => mission is { dispute_id: 0, IsStandard: true, IsHearsay: false }).OrderByDescending(static mission => mission.IsActive))
         {
             if (!string.IsNullOrEmpty(mission.episode_title))
             {

@@ -10,6 +10,7 @@ public sealed class MapName : Component, IPointerDrag
     private readonly Button? button;
     private readonly SceneObject? missionCounter;
     private readonly Text? missionText;
+    private readonly UIPulse? pulse;
     private bool _isSeen = true;
 
     private CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
@@ -41,6 +42,8 @@ public sealed class MapName : Component, IPointerDrag
         label.Alpha = isKnown ? 1 : 0.6f;
         missionCounter?.SetActive(questCount > 0);
         missionText?.Value = $"{questCount}";
+        if (questCount > 0) pulse?.StartPulse();
+        else pulse?.StopPulse(waitUntilComplete: true);
         Size = new(label.PreferredWidth + (questCount > 0 && missionCounter is not null ? 40 : 0), label.Size * 1.3f);
         halo?.Rect.Size = Size - new Vector2(HaloInset, HaloInset);
         button?.Rect.Size = Size;

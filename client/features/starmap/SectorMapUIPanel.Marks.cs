@@ -17,7 +17,7 @@ public sealed partial class SectorMapUIPanel
         foreach (var dispute in captain.GetKnownDisputes()) Add<DisputeInfoPrefab>("DisputeMark", mark => mark.Init(dispute, camera));
         foreach (var history in captain.disputeHistories.Where(static history => history is { completed: true, exclude_from_timeline: false }))
             Add<DisputeInfoPrefab>("DisputeMark", mark => mark.Init(history, camera));
-        var episodes = captain.accepted_missions.FindAll(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, episode_title.Length: > 0 }
+        var episodes = captain.accepted_missions.FindAll(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, episode_title.Length: > 0, IsHearsay: false }
             and not { state: Mission.State.Completed, exclude_from_timeline: true });
         foreach (var mission in episodes) Add<MainStoryMissionInfoPrefab>("EpisodeMark", mark => mark.Init(mission, camera));
         foreach (var call in CallToActionManager.instance.prioritizedByLocation)

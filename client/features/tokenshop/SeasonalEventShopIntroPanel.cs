@@ -8,6 +8,7 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
     private readonly Text infoText = null!;
     private readonly Text titleText = null!;
     private readonly Text remainingTimerText = null!;
+    private readonly Button lookBtn = null!;
     private readonly List<WebSprite> wares = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -29,6 +30,8 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
             ware.Object.SetActive(i < best.Count);
             if (i < best.Count) ware.ImageRef = best[i].Reward.portrait ?? best[i].Reward.icon;
         }
+        // Without tokens there is nothing to do there yet.
+        lookBtn.SetMain(shop.ShopItems.Any(item => item.Price <= shop.ConquestTokensBalance));
         Follow(ShowTime, Seconds.Passed);
     }
 

@@ -38,7 +38,7 @@ public sealed class SeasonalEventShopItemView : Component
         var (state, reward) = (Item.State, Item.Reward);
         nameText.SetPlain(Item.Name.Length > LongestName ? Item.Name[..LongestName] + "..." : Item.Name);
         availabilityText.Value = Item.Limit >= 1 ? $"{Item.Purchased}/{Item.Limit}" : "";
-        (rewardImage.ImageRef, rewardImage.Color) = (reward.portrait ?? reward.icon, state is ShopItemState.SoldOutItem or ShopItemState.LockedLegendary ? new(0.5f, 0.5f, 0.5f, 0.45f) : Color.White);
+        (rewardImage.ImageRef, rewardImage.Color) = (reward.portrait ?? reward.icon, state == ShopItemState.SoldOutItem || Item.IsLocked ? new(0.5f, 0.5f, 0.5f, 0.45f) : Color.White);
         amountText.Value = reward.quantity > 1 ? $"×{FormatUtil.FormatAmount(reward.quantity)}" : "";
         rarityDisplay.Object.SetActive(reward.quantity <= 1 && reward.rarity > 0);
         if (reward.rarity > 0) rarityDisplay.SetRarity(reward.rarity, reward.rarity);

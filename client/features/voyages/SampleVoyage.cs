@@ -34,7 +34,6 @@ public static class SampleVoyage
         foreach (var slot in VoyageService.Instance.GetVoyageDescription(symbol)?.crewSlots ?? [])
             if (Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !crew.Contains(member)).MaxBy(member => member.GetSkill(slot.skill)?.range_max ?? 0) is { } best) crew.Add(best);
         var ship = Character.Get.ships.Find(static ship => !ship.IsOnVoyage);
-        var (id, _) = await VoyageService.Begin(symbol, ship?.id ?? 0, crew, null);
-        return id is { } begun ? VoyageService.Instance.FindVoyageById(begun) : null;
+        return await VoyageService.Begin(symbol, ship?.id ?? 0, crew, null, static _ => { }) is { } begun ? VoyageService.Instance.FindVoyageById(begun) : null;
     }
 }

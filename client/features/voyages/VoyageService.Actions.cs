@@ -1,3 +1,4 @@
+using CorvaneEngine;
 using ServerState.Voyage;
 
 namespace Voyages;
@@ -9,15 +10,14 @@ public sealed partial class VoyageService
     private readonly Dictionary<Voyage, DateTime> _voyagesPointsLastRefreshTime = [];
 
     /// <summary>Sends a ship and its crew on their way.</summary>
-    /// <returns>The id of the voyage, or null and what the server says against it.</returns>
-    public static async Task<(int? VoyageId, string? Message)> Begin(string symbol, int shipId, IEnumerable<Crew> crew, string? shipName)
+    /// <param name="onRefused">Gets what the server says against it, if it says anything.</param>
+    /// <returns>The id of the voyage, or null when it has not begun as far as anybody knows.</returns>
+    public static async Task<int?> Begin(string symbol, int shipId, IEnumerable<Crew> crew, string? shipName, Action<string?> onRefused)
     {
         var reply = await VoyageMessages.Start(symbol, shipId, crew, shipName).SendAsync(lockUI: true);
-        // The answer got lost, not the ship.
-        if (reply.IsOpen && Instance._voyages.Find(voyage => voyage.shipId == shipId && voyage.state == Voyage.State.started) is { } begun) return (begun.id, null);
-        if (reply.IsError) return (null, reply.RequestTextAsDictionary?.TryGetValue("message", out var message) == true ? message as string : null);
+        if (ErrorPanel.TryHandleError(reply, refusal => onRefused(refusal.RequestTextAsDictionary?.Field("message") as string))) return null;
         AppsFlyerDelegate.TrackVoyageStarted();
-        return (Ephemeral.DeserializeResponse<VoyageCreatedIdEphemeralResponse>(reply).voyage_id, null);
+        return Ephemeral.DeserializeResponse<VoyageCreatedIdEphemeralResponse>(reply).voyage_id;
     }
 
     /// <summary>Opens the screen that fits: how a voyage went, how it goes, or the preparations for one. A choice that one has brought comes first.</summary>

@@ -87,7 +87,7 @@ public sealed partial class VideoAds
         _rollExpirationMinutes = 0;
     }
 
-    /// <param name="minutesTimestamp">In minutes of the local time since the year 1.</param>
+    /// <param name="minutesTimestamp">In minutes of UTC since the year 1.</param>
     public void DisableUntil(int minutesTimestamp) => Preferences.Set(DisabledKey, minutesTimestamp);
 
     public void ClearTimers()

@@ -13,14 +13,18 @@ public static class SkyvaultDelegate
         IsCloudInitialized = true;
     }
 
-    /// <summary>Unlocks the achievement of this symbol, if there is one. The callback only hears of a success.</summary>
+    /// <summary>
+    /// Unlocks the achievement of this symbol, if there is one. The callback only hears of a success; the statistics hear once, though each start
+    /// grants anew what the captain has.
+    /// </summary>
     public static void grantAchievement(string symbol, Action? callback = null)
     {
         if (Achievements.All.FirstOrDefault(achievement => achievement.InternalId == symbol) is not { } match) return;
+        var isNew = !Cloud.Provider.IsUnlocked(match);
         Cloud.Provider.Unlock(match, isUnlocked =>
         {
             if (!isUnlocked) return;
-            AppsFlyerDelegate.TrackAchievementUnlocked(symbol);
+            if (isNew) AppsFlyerDelegate.TrackAchievementUnlocked(symbol);
             callback?.Invoke();
         });
     }

@@ -9,7 +9,7 @@ namespace CorvaneEngine;
 public sealed partial class Notification
 {
     private const string GameChat = "KELMENGINE.GAME";
-    private const string PrivateChat = "KELMENGINE.PRIVATE";
+    public const string PrivateChat = "KELMENGINE.PRIVATE";
     private const int MaxNewChatMessages = 50;
     private const int MaxOldChatMessages = 100;
 

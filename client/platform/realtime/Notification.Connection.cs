@@ -86,7 +86,7 @@ public sealed partial class Notification
 
     public bool ValidSessionUUID(string? uuid) => uuid == SessionUUID;
 
-    /// <summary>Called at sign-in. Only phones have a service to register with.</summary>
+    /// <summary>Only phones have a service to register with.</summary>
     public void RegisterForNotification() { }
 
     private static IList? ReadResult(string result) => Json.Deserialize(result) as IList;

@@ -90,7 +90,7 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
     }
 
     /// <summary>The scale that suits this machine before anything is measured.</summary>
-    public float CalculateDefaultScreenSize() => deviceInfo.isSoftware ? LeastScale : 1;
+    public float CalculateDefaultScreenSize() => deviceInfo.suggestedScale;
 
     /// <summary>No picture gets so small that one cannot tell what is on it.</summary>
     internal static float ScaleFor(Vector2 window, float scale) => MathF.Min(1, MathF.Max(scale, LeastHeight / window.Y));

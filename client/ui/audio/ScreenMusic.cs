@@ -5,13 +5,13 @@ public static class ScreenMusic
 
     private static readonly List<string> _bundles = [];
     private static string? _wanted;
-    private static UIPanel? _screen;
+    private static Component? _screen;
 
     /// <summary>Plays a piece for as long as the screen is there. What plays already goes on.</summary>
-    public static async void Play(string bundle, string name, UIPanel screen, bool loop = true)
+    public static async void Play(string bundle, string? name, Component screen, bool loop = true)
     {
         _screen = screen;
-        if (_wanted == name || !AssetBundleManager.CanLoad) return;
+        if (name is null || _wanted == name || !AssetBundleManager.CanLoad) return;
         _wanted = name;
         _bundles.Add(bundle);
         var music = AssetBundleManager.ConvertObject<Sound>(await AssetBundleManager.instance.LoadAssetAsync(bundle, name));
@@ -19,7 +19,7 @@ public static class ScreenMusic
     }
 
     /// <summary>Ends the music unless another screen has taken it over.</summary>
-    public static async void Stop(UIPanel screen)
+    public static async void Stop(Component screen)
     {
         if (_screen != screen) return;
         string[] bundles = [.. _bundles];

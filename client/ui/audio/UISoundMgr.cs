@@ -75,6 +75,7 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
         if (clip is not null && source.Sound == clip && instance._fadeOuts[(int)ExclusiveChannel.Music] is { IsDone: false } fading)
         {
             fading.Kill();
+            source.Loop = loop;
             instance._musicFadeIn = source.TweenVolume(1, MusicFade);
             return;
         }

@@ -13,6 +13,7 @@ public sealed partial class ConfirmationPopupPanel
         internal Action? Cancelled { get; private set; }
         internal bool HasBigConfirm { get; private set; }
         internal bool IsWarning { get; private set; }
+        internal bool IsDoubtful { get; private set; }
         internal bool ForcesScroll { get; private set; }
         internal bool IsAdConsent { get; private set; }
         internal bool IsLegalText { get; private set; }
@@ -51,6 +52,9 @@ public sealed partial class ConfirmationPopupPanel
 
         /// <summary>To agree loses something for good: that answer is red, and Enter doesn't give it. Its text should name the deed.</summary>
         public Builder Warn() => With(() => IsWarning = true);
+
+        /// <summary>To agree is possible, but not what the game advises: that answer doesn't stand out, and Enter doesn't give it.</summary>
+        public Builder Doubt(bool isDoubtful) => With(() => IsDoubtful = isDoubtful);
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>
         public Builder ForceScroll() => With(() => ForcesScroll = true);

@@ -63,8 +63,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         ShowTexts();
         cancelBtn.Object.SetActive(!question.HasBigConfirm);
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
-        confirmBtn.SetMain(!question.IsWarning, otherwise: "danger");
-        confirmBtn.Get<EnterKey>()!.Enabled = !question.IsWarning;
+        confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "secondary");
+        confirmBtn.Get<EnterKey>()!.Enabled = question is { IsWarning: false, IsDoubtful: false };
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);

@@ -72,6 +72,17 @@ public sealed partial class ErrorPanel : UIPanel
     }
 
     /// <summary>
+    /// As <see cref="TryHandleError(NetMsg.Response)"/>, for a screen with words of its own for a refusal. It has none for an answer that got lost:
+    /// what was asked for may have been done.
+    /// </summary>
+    public static bool TryHandleError(NetMsg.Response reply, Action<NetMsg.Response> onRefused)
+    {
+        if (!reply.IsRefused) return TryHandleError(reply);
+        onRefused(reply);
+        return true;
+    }
+
+    /// <summary>
     /// As <see cref="TryHandleError(NetMsg.Response)"/>, for a list. One that is shown already stays as it was when there is no news of it,
     /// and nothing is said: what the player has just done has been done all the same.
     /// </summary>

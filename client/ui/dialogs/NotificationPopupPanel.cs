@@ -12,6 +12,8 @@ public sealed class NotificationPopupPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
+    public Sound? noticeSound { get; set; }
+
     public static Builder Build() => new();
 
     /// <summary>Shows a notice that is only a text.</summary>
@@ -45,6 +47,7 @@ public sealed class NotificationPopupPanel : UIPanel
         icon.Object.SetActive(_shown.icon is not null);
         icon.ImageRef = _shown.icon;
         canvas.Alpha = 0;
+        UISoundMgr.PlayClip(noticeSound);
         _tween = new Sequence()
             .Append(canvas.TweenAlpha(1, FadeTime).Ease(Ease.InSine))
             .AppendInterval(_shown.holdTime)

@@ -100,12 +100,17 @@ public sealed partial class UIMgr
     {
         if (IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen) return;
         if (Array.FindLast(activePanels, panel => panel is not null) is not { } top || Novelty.IsNew(top.Object)) return;
-        TakeUp(top);
+        TakeUp(top, isWayBack: true);
         top.OnEscapePressed();
     }
 
     /// <summary>For a panel that has no use for the back key: gives it to the one below.</summary>
-    public void PassEscapeOn(UIPanel panel) => Array.FindLast(activePanels, below => below?.Layer < panel.Layer)?.OnEscapePressed();
+    public void PassEscapeOn(UIPanel panel)
+    {
+        if (Array.FindLast(activePanels, below => below?.Layer < panel.Layer) is not { } next) return;
+        TakeUp(next, isWayBack: true);
+        next.OnEscapePressed();
+    }
 
     private static LayerMask[] MakeMasks()
     {

@@ -7,6 +7,9 @@ public sealed partial class UIMgr
     private readonly List<Stop> trail = [];
     private bool _isMakingRoom;
 
+    // Where the player has turned back. Wherever that leads, also if it takes a question or a request, he doesn't come here again.
+    private UIPanel? _turnedBack;
+
     /// <summary>
     /// Shows again what the player was about, unless it is open: after a mission, a purchase or a reveal. A screen that finds nothing to show
     /// any more when it is its turn calls this, too.
@@ -23,7 +26,18 @@ public sealed partial class UIMgr
     }
 
     /// <summary>Begins anew: whatever has been closed is behind the player.</summary>
-    public void BeginTrail() => trail.RemoveAll(static stop => !stop.IsOpen);
+    /// <returns>Takes up the old way again, unless the player is about something else by then.</returns>
+    public Action BeginTrail()
+    {
+        var left = trail.FindAll(static stop => !stop.IsOpen);
+        trail.RemoveAll(left.Contains);
+        return () =>
+        {
+            if (trail.Exists(static stop => stop.IsOpen)) return;
+            trail.Clear();
+            trail.AddRange(left.Where(static stop => stop.Place is not { IsDestroyed: true }));
+        };
+    }
 
     /// <summary>For what is open without a panel of its own, such as a part of the home screen: it has a way back, too.</summary>
     public void Enter(Component place)
@@ -67,8 +81,10 @@ public sealed partial class UIMgr
 
     /// <summary>The player does something: what has closed since he came to this panel, or to the home screen, is behind him.</summary>
     /// <param name="panel">Null for the world.</param>
-    internal void TakeUp(UIPanel? panel)
+    /// <param name="isWayBack">Whether he turns back there.</param>
+    internal void TakeUp(UIPanel? panel, bool isWayBack = false)
     {
+        if (panel is not { IsQuestion: true }) _turnedBack = isWayBack ? panel : null;
         if (panel is not (null or { Layer: <= LayerNames.Hud } or { IsPlace: true })) return;
         var last = trail.FindLastIndex(static stop => stop.IsOpen);
         trail.RemoveRange(last + 1, trail.Count - last - 1);
@@ -93,6 +109,11 @@ public sealed partial class UIMgr
     private void Depart(UIPanel panel, bool givesWay)
     {
         if (trail.Find(stop => stop.IsOpen && stop.Place == panel) is not { } left) return;
+        if (panel == _turnedBack)
+        {
+            Forget(panel);
+            return;
+        }
         if (panel.Layer >= LayerNames.Popup && !givesWay)
         {
             // A dialog that has been answered has done its work.

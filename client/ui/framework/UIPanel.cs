@@ -160,7 +160,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     {
         if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton)
         {
-            UIMgr.Instance.TakeUp(this);
+            UIMgr.Instance.TakeUp(this, isWayBack: true);
             return false;
         }
         var writers = Object.GetAllInChildren<TextTypewriter>().FindAll(writer => writer is { IsWriting: true, ComesFirst: true });

@@ -3,6 +3,7 @@ public sealed partial class HUD
 {
     private TaskCompletionSource? questPendingTravel;
     private Action? actionPendingTravelCallback;
+    private Action? _resumeWay;
 
     /// <summary>Whether something waits for the end of a journey.</summary>
     public bool HasPendingQuest => questPendingTravel is not null || actionPendingTravelCallback is not null;
@@ -26,10 +27,11 @@ public sealed partial class HUD
     /// <summary>Has something happen at the end of the journey that is asked for now.</summary>
     public static void SetActionPendingTravel(Action callback) => UIMgr.Instance.FindPanel<HUD>()?.actionPendingTravelCallback = callback;
 
-    /// <summary>Sets out for a place, from where the player doesn't come back to what he was about. A refusal is told.</summary>
+    /// <summary>Sets out for a place. Only what waits for the arrival leads back to what the player was about. A refusal is told.</summary>
     public static async void SetOut(string place)
     {
-        UIMgr.Instance.BeginTrail();
+        var resumeWay = UIMgr.Instance.BeginTrail();
+        UIMgr.Instance.FindPanel<HUD>()?._resumeWay = resumeWay;
         var reply = await MissionMessages.NavigateToPlace(place).SendAsync(lockUI: false);
         if (!reply.IsError) return;
         ForgetPendingTravel();
@@ -44,6 +46,8 @@ public sealed partial class HUD
     {
         SetTransit(false);
         var (quest, action) = TakePending();
+        if (quest is not null || action is not null) _resumeWay?.Invoke();
+        _resumeWay = null;
         quest?.SetResult();
         action?.Invoke();
     }

@@ -37,6 +37,13 @@ public sealed partial class HudPopupQueueService : IDisposable
 
     private bool HasCooledDown => _lastForcedPopupTime is not { } last || (Clock.UtcNow - last).TotalSeconds > Limits.popupCooldownSeconds;
 
+    /// <summary>
+    /// What a mission has brought, the captain's new level, and whoever shows him something come first. Who goes on with a story passes by
+    /// here, or looks at the star map: that is not yet home. A scan that he has begun stays in sight.
+    /// </summary>
+    private static bool IsBusy => RewardsPanel.IsGoingOn || TutorialManager.instance.HasCommands || UIMgr.Instance.IsAnyUILocked || HUD.IsMapMode
+        || LocationInfoPanel.Shown is { IsScanning: true };
+
     /// <summary>From now on it watches for the player to come home.</summary>
     public void Initialize() => Listen(true);
 
@@ -93,13 +100,12 @@ public sealed partial class HudPopupQueueService : IDisposable
     private IEnumerator BeginSoon()
     {
         yield return Wait.RealSeconds(Delay);
-        // What a mission has brought, the captain's new level, and whoever shows him something come first. Nothing slips under a press that
-        // is meant for something else.
+        // Nothing slips under a press that is meant for something else.
         var (hand, still) = (Input.MousePosition, 0.0);
-        while (RewardsPanel.IsGoingOn || TutorialManager.instance.HasCommands || still < Stillness)
+        while (IsBusy || still < Stillness)
         {
             yield return Wait.RealSeconds(Delay);
-            (hand, still) = (Input.MousePosition, Input.MousePosition == hand ? still + Delay : 0);
+            (hand, still) = (Input.MousePosition, Input.MousePosition == hand && !IsBusy ? still + Delay : 0);
         }
         _forcePopupOnHudAfterDelayCoroutine = null;
         MakeAndRunPopupChain(null, null, hudMustBeHighestPanelShown: true, delayInitialization: false);

@@ -50,7 +50,7 @@ public sealed class BuyButton : Component
     {
         RestoreColors();
         button.Spends = amount.Length > 0;
-        if (WithoutNumbers(title) != WithoutNumbers(actionTxt?.Value)) Novelty.Replace(Object);
+        if (WithoutNumbers(title) != WithoutNumbers(actionTxt?.Value) || amount != costTxt?.Value) Novelty.Replace(Object);
         actionTxt?.Object.SetActive(title.Length > 0);
         actionTxt?.Value = title;
         costTxt?.Object.SetActive(true);

@@ -42,6 +42,12 @@ public static class Input
     public static bool IsPressed(MouseButton button) => _now[button] && !_before[button];
     public static bool IsReleased(MouseButton button) => !_now[button] && _before[button];
 
+    /// <summary>Whether the key that writes a capital letter here was pressed, as in Ctrl+A.</summary>
+    public static bool IsPressed(char letter) => IsPressed(Source!.KeyOf(letter));
+
+    /// <inheritdoc cref="IsTyped(Key)"/>
+    public static bool IsTyped(char letter) => IsTyped(Source!.KeyOf(letter));
+
     internal static void Poll()
     {
         if (Source is null) return;

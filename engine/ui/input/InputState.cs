@@ -46,4 +46,7 @@ public interface IInputSource
 {
     /// <summary>Writes the present state over that of the last frame.</summary>
     void Read(InputState state);
+
+    /// <summary>The key that writes a capital letter. All are named by their places on an American keyboard, and others have some elsewhere.</summary>
+    Key KeyOf(char letter) => (Key)letter;
 }

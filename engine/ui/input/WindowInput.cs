@@ -42,6 +42,8 @@ internal sealed class WindowInput : IInputSource
         }
     }
 
+    public Key KeyOf(char letter) => KeyPlaces.At(Display.PlaceOf(letter)) ?? (Key)letter;
+
     // The window system counts from the upper left.
     private static Vector2 ToCanvas(Vector2 point)
     {

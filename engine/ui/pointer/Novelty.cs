@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Keeps presses from what has only just come up. The second half of a double-click, or a press that was on its way, was meant for
-/// what was there before. What spends something waits longer where something else was pressed, and so does what opens by itself.
+/// what was there before. What opens by itself waits longer, and so does what spends something where the hand has just been: each press
+/// that comes too early has it wait anew, so that hammering never spends twice.
 /// </summary>
 public static class Novelty
 {
@@ -21,6 +22,12 @@ public static class Novelty
     // What has taken the place of what was pressed last, as long as the hand stays there.
     private static (SceneObject? Target, double Since) _successor;
     private static double _lastDeed;
+
+    // The last press in that place, also one that did not count.
+    private static double _lastTry;
+
+    // Enter, and the time before.
+    private static (double Last, double Before) _enter = (double.NegativeInfinity, double.NegativeInfinity);
 
     /// <summary>For how many seconds something is new; 0 for who needs no time to look.</summary>
     public static double Time { get; set; } = Usual;
@@ -62,14 +69,21 @@ public static class Novelty
         var target = Target(over);
         var isOther = target != _last.Target && IsLastPlace(place);
         if (isOther && Now - _last.Time < DoubleClick) return false;
-        return target is null || !IsNew(target) && !IsUnasked(target) && !(isOther && target == _successor.Target && Now - _successor.Since < Surprise && Spends(target));
+        return target is null || !IsNew(target) && !IsUnasked(target) && !(IsLastPlace(place) && Spends(target) && Now - QuietSince(target) < Surprise);
     }
 
     /// <summary>Whether a key that stands for a button would count: one that spends something waits longer.</summary>
-    public static bool LetsKey(SceneObject button, SceneObject panel) => !IsNewer(panel, Spends(button) && Time > 0 ? Surprise : Time) && !IsUnasked(button);
+    public static bool LetsKey(SceneObject button, SceneObject panel) =>
+        Time <= 0 || !IsNewer(panel, Spends(button) ? Surprise : Time) && !IsUnasked(button) && !(Spends(button) && Now - _enter.Before < Surprise);
 
     /// <summary>Notes a press that counts.</summary>
-    internal static void Press(Vector2 place, SceneObject? over) => (_last, _successor) = ((place, Now, Target(over)), default);
+    internal static void Press(Vector2 place, SceneObject? over) => (_last, _successor, _lastTry) = ((place, Now, Target(over)), default, Now);
+
+    /// <summary>Notes a press that came too early.</summary>
+    internal static void Refuse(Vector2 place)
+    {
+        if (IsLastPlace(place)) _lastTry = Now;
+    }
 
     /// <summary>Notes what lies below a pointer.</summary>
     /// <param name="isResting">Whether it was there before, too. A finger comes only to press.</param>
@@ -90,15 +104,20 @@ public static class Novelty
     {
         Now += Math.Min(Clock.UnscaledDelta, LongestFrame);
         if (Input.IsPressed(MouseButton.Left) || Input.Touches.Count > 0 || Input.IsBackPressed || Input.IsPressed(Key.Enter)) _lastDeed = Now;
+        if (Input.IsPressed(Key.Enter) || Input.IsPressed(Key.PadEnter)) _enter = (Now, _enter.Last);
     }
 
     internal static void Reset()
     {
-        (Time, Now, _last, _successor, _lastDeed) = (Usual, 0, _none, default, 0);
+        (Time, Now, _last, _successor, _lastDeed, _lastTry) = (Usual, 0, _none, default, 0, 0);
+        _enter = (double.NegativeInfinity, double.NegativeInfinity);
         _unasked.Clear();
     }
 
     private static bool IsLastPlace(Vector2 place) => !double.IsInfinity(_last.Time) && (place - _last.Place).Length < SamePlace;
+
+    /// <summary>Since when the hand has rested there, with the same below it.</summary>
+    private static double QuietSince(SceneObject target) => target == _successor.Target ? Math.Max(_successor.Since, _lastTry) : _lastTry;
 
     private static bool Spends(SceneObject button) => button.Get<Button>() is { Spends: true };
 
@@ -116,6 +135,9 @@ public static class Novelty
         }
         return isNew;
     }
+
+    /// <summary>Whether a click now would be the second half of one that was made then.</summary>
+    internal static bool IsSecondHalf(double first) => Time > 0 && Now - first < DoubleClick;
 
     /// <summary>What takes the press.</summary>
     internal static SceneObject? Target(SceneObject? over)

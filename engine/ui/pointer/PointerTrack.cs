@@ -81,8 +81,12 @@ internal sealed class PointerTrack(int pointer)
             _clicked = Handler<IPointerClick>(e.Over);
             Send<IPointerPress>(_pressed, static (h, e) => h.OnPointerPress(e));
         }
-        // Who pulls a list means it, whatever row has just come up there.
-        else if (e.Dragged == Novelty.Target(e.Over)) e.Dragged = null;
+        else
+        {
+            Novelty.Refuse(e.Position);
+            // Who pulls a list means it, whatever row has just come up there.
+            if (e.Dragged == Novelty.Target(e.Over)) e.Dragged = null;
+        }
         Send<IPointerDrag>(e.Dragged, static (h, e) => h.OnDragPossible(e));
     }
 

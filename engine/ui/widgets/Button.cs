@@ -32,6 +32,9 @@ public sealed class Button : Widget, IPointerClick
         }
     }
 
+    /// <summary>Whether the next press undoes what this one does. Then a double click counts as one.</summary>
+    public bool Toggles { get; set; }
+
     /// <summary>How long a long press takes, in seconds.</summary>
     public float LongPressTime { get; set; } = 0.6f;
 
@@ -127,7 +130,7 @@ public sealed class Button : Widget, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (IsInteractable && !_wasHeld) OnClick.Raise();
+        if (IsInteractable && !_wasHeld && !(Toggles && IsSecondHalf())) OnClick.Raise();
     }
 
     /// <summary>As <see cref="Engine.Text.SetKey"/>.</summary>

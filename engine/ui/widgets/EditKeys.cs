@@ -24,10 +24,10 @@ internal static class EditKeys
 
     private static void UseClipboard(EditBuffer buffer, bool isSecret)
     {
-        if (Input.IsPressed(Display.LetterA)) buffer.SelectAll();
-        if (Input.IsTyped(Key.V)) buffer.Insert(Clipboard.Text);
+        if (Input.IsPressed('A')) buffer.SelectAll();
+        if (Input.IsTyped('V')) buffer.Insert(Clipboard.Text);
         if (isSecret || !buffer.HasSelection) return;
-        if (Input.IsPressed(Key.C) || Input.IsPressed(Key.X)) Clipboard.Text = buffer.SelectedText;
-        if (Input.IsPressed(Key.X)) buffer.Insert("");
+        if (Input.IsPressed('C') || Input.IsPressed('X')) Clipboard.Text = buffer.SelectedText;
+        if (Input.IsPressed('X')) buffer.Insert("");
     }
 }

@@ -69,7 +69,7 @@ public sealed class Toggle : Widget, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (IsInteractable) IsOn = !IsOn;
+        if (IsInteractable && !IsSecondHalf()) IsOn = !IsOn;
     }
 
     /// <summary>Switches it without asking the group.</summary>

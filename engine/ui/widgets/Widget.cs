@@ -7,6 +7,7 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
 {
     private readonly Dictionary<Graphic, Tween> _fades = [];
     private WidgetState? _shown;
+    private double _lastClick = double.NegativeInfinity;
 
     /// <summary>The graphic that takes on the colours; the widget makes one if there is none.</summary>
     public Graphic? Background { get; set; }
@@ -138,6 +139,14 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     protected virtual void OnDeselected() { }
 
     protected abstract void MakeParts();
+
+    /// <summary>For what turns something on and off: notes a click, and tells whether it is the second half of a double click, which would undo the first.</summary>
+    protected bool IsSecondHalf()
+    {
+        var first = _lastClick;
+        _lastClick = Novelty.Now;
+        return Novelty.IsSecondHalf(first);
+    }
 
     /// <summary>Gives the parts the colours of a state, over some seconds.</summary>
     protected virtual void Show(WidgetState state, float seconds) => Fade(Background, Colors.Of(state), seconds);

@@ -9,9 +9,8 @@ namespace LocalServer;
 internal static class BossMates
 {
     private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 150, SecondsForLinkAlone = 2400;
-    private const int Strikers = 12;
 
-    private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30), _longestAttack = TimeSpan.FromMinutes(10);
 
     public static void GoOn(Call call, DateTimeOffset since)
     {
@@ -22,7 +21,7 @@ internal static class BossMates
             if (call.Now >= battle.Ends)
                 hasChanged |= End(call, bosses, battle, since);
             else if (battle.Hull > 0)
-                hasChanged |= Fight(call, bosses, battle, (call.Now - since).TotalSeconds);
+                hasChanged |= Fight(call, bosses, battle, since);
             if (battle.HasBegun && battle.Hull == 0)
                 hasChanged |= Settle(call, bosses, battle, since);
         }
@@ -32,17 +31,18 @@ internal static class BossMates
     }
 
     /// <summary>One strike, and at times somebody for the chain.</summary>
-    private static bool Fight(Call call, FleetBosses bosses, BossBattle battle, double seconds)
+    private static bool Fight(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
     {
+        var seconds = (call.Now - since).TotalSeconds;
         if (seconds > LongestPresence)
         {
-            Strike(call, battle, seconds);
+            Strike(call, battle, since, call.Now);
             for (var links = (int)(seconds / SecondsForLinkAlone); links > 0; links--)
                 Link(call, bosses, battle);
             return true;
         }
         var hasChanged = false;
-        if (!battle.IsNearlyBeaten && call.Elsewhere.NextDouble() < seconds / SecondsForStrike && Pick(call) is { } captain)
+        if (!battle.IsNearlyBeaten && call.Elsewhere.NextDouble() < seconds / SecondsForStrike && Pick(call) is { IsOnline: true } captain)
         {
             var damage = Math.Min(battle.Hull - 1, (long)(battle.FallInSecond * SecondsForStrike * (0.5 + call.Elsewhere.NextDouble())));
             battle.Hit(captain.Id, damage);
@@ -52,10 +52,13 @@ internal static class BossMates
         return call.Elsewhere.NextDouble() < seconds / SecondsForLink && Link(call, bosses, battle) is not null || hasChanged;
     }
 
-    private static void Strike(Call call, BossBattle battle, double seconds)
+    /// <summary>What all have done in some time, each as long as he was there.</summary>
+    private static void Strike(Call call, BossBattle battle, DateTimeOffset from, DateTimeOffset to)
     {
-        for (var i = 0; i < Strikers && Pick(call) is { } captain; i++)
-            battle.Hit(captain.Id, (long)(battle.FallInSecond * seconds / Strikers * (0.5 + call.Elsewhere.NextDouble())));
+        var mates = call.Captains.In(call.Player.FleetId).Select(captain => (captain.Id, Hours: captain.Played(from, to))).Where(mate => mate.Hours > 0).ToList();
+        var (fall, hours) = (battle.FallInSecond * (to - from).TotalSeconds, mates.Sum(mate => mate.Hours));
+        foreach (var mate in mates)
+            battle.Hit(mate.Id, (long)(fall * mate.Hours / hours * (0.5 + call.Elsewhere.NextDouble())));
     }
 
     /// <summary>Fills all links that are open, for developers. Tells with whom.</summary>
@@ -84,10 +87,13 @@ internal static class BossMates
     /// <summary>When the time is over they still finish one that is nearly beaten. Then the fleet counts for a moment.</summary>
     private static bool End(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
     {
+        // What the player has begun in time counts: they wait for it.
+        if (call.Now < battle.Ends + _longestAttack && CurrentBattle.Of(call.Player) is { Type: BattleKind.Boss } attack && attack.BossStatus == battle.Status)
+            return false;
         if (battle.Settles is null)
         {
-            if ((battle.Ends - since).TotalSeconds is > LongestPresence and var seconds)
-                Strike(call, battle, seconds);
+            if ((battle.Ends - since).TotalSeconds > LongestPresence)
+                Strike(call, battle, since, battle.Ends);
             if (battle.IsNearlyBeaten && Pick(call) is { } captain)
                 battle.Hit(captain.Id, battle.Hull);
             battle.Settles = battle.Ends + _count;
@@ -127,10 +133,11 @@ internal static class BossMates
         (battle.HasAccess || Inventory.Find(call, ItemKind.Find(call.World, battle.Access)!.Id) is not null)
         && call.Ships.Any(battle.Difficulty.Admits);
 
-    /// <summary>Somebody of the fleet, rather one who is there now.</summary>
+    /// <summary>Somebody of the fleet who is there now, or else who was there last.</summary>
     private static Captain? Pick(Call call, Func<Captain, bool>? may = null)
     {
-        var mates = call.Captains.In(call.Player.FleetId).Where(captain => may?.Invoke(captain) != false).OrderBy(captain => captain.SecondsAway).Take(Strikers).ToList();
-        return mates.Count == 0 ? null : mates[call.Elsewhere.Next(mates.Count)];
+        var mates = call.Captains.In(call.Player.FleetId).Where(captain => may?.Invoke(captain) != false).OrderBy(captain => captain.SecondsAway).ToList();
+        var online = mates.Count(captain => captain.IsOnline);
+        return online > 0 ? mates[call.Elsewhere.Next(online)] : mates.FirstOrDefault();
     }
 }

@@ -138,14 +138,14 @@ internal sealed class FleetBosses
         return fight;
     }
 
-    /// <summary>Counts what an attack has done. It brings something also when the battle has ended meanwhile.</summary>
+    /// <summary>Counts what an attack has done. It counts until the fleet knows how the battle has ended, and brings something also after that.</summary>
     public void EndAttack(BattleRecord fight, long hullLeft)
     {
         if (All.Find(battle => battle.Id == fight.BossId) is not { } battle)
             return;
         Grants.Answer(_call, battle.Loot(_call.Random));
         _call.Did("fleet_boss_battle", with: fight);
-        if (!battle.IsRunning(_call.Now) || battle.Status != fight.BossStatus)
+        if (!battle.HasBegun || battle.Hull == 0 || battle.Status != fight.BossStatus)
             return;
         var damage = fight.Enemy.Hull - hullLeft;
         // What the others have done since it began counts, too: the player has seen it fall.

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -18,7 +19,7 @@ internal sealed class Market
     private static readonly TimeSpan _before = TimeSpan.FromDays(3), _longest = TimeSpan.FromDays(7);
 
     // There are hundreds of orders, so each is written as short as can be.
-    private static readonly JsonSerializerOptions _form = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new Seconds() } };
+    private static readonly JsonSerializerOptions _form = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new Milliseconds() } };
 
     private readonly Call _call;
     private readonly JsonNode _rules;
@@ -44,6 +45,20 @@ internal sealed class Market
     public static bool HasTraded(PlayerState player) => player.Hidden[Kept]?[nameof(MarketBook.Deals)] is JsonArray { Count: > 0 };
 
     public static Market Of(Call call) => new(call, Read(call));
+
+    /// <summary>The book of a save that knew its moments by their seconds, and sales by the number of their hour.</summary>
+    public static void CountInMilliseconds(PlayerState player)
+    {
+        if (player.Hidden[Kept] is not JsonObject book)
+            return;
+        foreach (var record in book["Orders"].Objects().Concat(book["Deals"].Objects()).Append(book["Crowd"]))
+            foreach (var key in (string[])["Posted", "Ends", "At", "Until"])
+                if (record?[key] is { } moment)
+                    record[key] = (long)moment * 1000;
+        foreach (var sales in book["Sales"]?.AsObject().Select(sales => sales.Value!).ToList() ?? [])
+            if (sales["Hours"] is JsonObject hours)
+                sales["Hours"] = new JsonArray([.. hours.Select(hour => new JsonObject { ["Since"] = long.Parse(hour.Key, CultureInfo.InvariantCulture) * 3_600_000, ["Count"] = (int)hour.Value! })]);
+    }
 
     /// <summary>Brings the market to the moment of a call, if the player knows it, and tells what has been bought and sold.</summary>
     public static void GoOn(Call call, DateTimeOffset since)
@@ -193,10 +208,11 @@ internal sealed class Market
 
     private int Person(int owner) => owner == MarketOrder.ThePlayer ? _call.Player.CharacterId : owner;
 
-    private sealed class Seconds : JsonConverter<DateTimeOffset>
+    // As all moments that nobody sees: so they follow a clock that was set right.
+    private sealed class Milliseconds : JsonConverter<DateTimeOffset>
     {
-        public override DateTimeOffset Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => DateTimeOffset.FromUnixTimeSeconds(reader.GetInt64());
+        public override DateTimeOffset Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => DateTimeOffset.FromUnixTimeMilliseconds(reader.GetInt64());
 
-        public override void Write(Utf8JsonWriter writer, DateTimeOffset value, JsonSerializerOptions options) => writer.WriteNumberValue(value.ToUnixTimeSeconds());
+        public override void Write(Utf8JsonWriter writer, DateTimeOffset value, JsonSerializerOptions options) => writer.WriteNumberValue(value.ToUnixTimeMilliseconds());
     }
 }

@@ -38,20 +38,29 @@ internal sealed record MarketDeal(int Id, int Item, int Count, int Price, int Bu
 /// <summary>What a kind of thing was last sold for, and how many were sold in each of the last hours.</summary>
 internal sealed class MarketSales
 {
-    public int LastPrice { get; set; }
-    public Dictionary<long, int> Hours { get; init; } = [];
+    private static readonly TimeSpan _day = TimeSpan.FromDays(1);
 
-    public int InDay(DateTimeOffset now) => Hours.Where(hour => hour.Key > Hour(now) - 24).Sum(hour => hour.Value);
+    public int LastPrice { get; set; }
+    public List<MarketHour> Hours { get; init; } = [];
+
+    public int InDay(DateTimeOffset now) => Hours.Where(hour => hour.Since > now - _day).Sum(hour => hour.Count);
 
     public void Add(int count, int price, DateTimeOffset now)
     {
         LastPrice = price;
-        Hours[Hour(now)] = Hours.GetValueOrDefault(Hour(now)) + count;
-        foreach (var old in Hours.Keys.Where(hour => hour <= Hour(now) - 24).ToList())
-            Hours.Remove(old);
+        if (Hours is [.., var latest] && latest.Since > now.AddHours(-1))
+            latest.Count += count;
+        else
+            Hours.Add(new() { Since = now, Count = count });
+        Hours.RemoveAll(hour => hour.Since <= now - _day);
     }
+}
 
-    private static long Hour(DateTimeOffset moment) => moment.ToUnixTimeSeconds() / 3600;
+/// <summary>How many of a thing were sold in an hour that began with a sale.</summary>
+internal sealed class MarketHour
+{
+    public DateTimeOffset Since { get; init; }
+    public int Count { get; set; }
 }
 
 /// <summary>How busy the other captains are: until when, how many orders a minute, and how much at once.</summary>

@@ -36,6 +36,21 @@ public sealed class CaptainTests : GameTest
     }
 
     [Fact]
+    public void WhoeverGoesToWhereAnAchievementIsWonComesBackToIt()
+    {
+        var panel = Panel();
+        Press("Achievements");
+        Rest();
+        Answer("Go there");
+        RunUntil(() => !panel.isEntered);
+        Rest();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => panel.isEntered);
+        Rest();
+        Assert.NotEmpty(panel.Object.GetAllInChildren<Game.Activities.ActivityDisplay>());
+    }
+
+    [Fact]
     public void NobodyLeavesWithSomethingUnsavedUnasked()
     {
         var panel = Panel();

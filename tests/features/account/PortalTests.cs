@@ -44,6 +44,19 @@ public sealed class PortalTests : GameTest
         Assert.Contains("Meine Schiffe sind weg, schöne Grüße", File.ReadAllText(copy));
     }
 
+    /// <summary>Whoever sent it again would send it twice.</summary>
+    [Fact]
+    public void ALetterHasSucceededOnceItIsTakenAlsoWithoutACopy()
+    {
+        File.WriteAllText(Files.Data("letters"), "no folder");
+        var panel = Open<SupportTicketPanel>();
+        var fields = panel.Object.GetAllInChildren<TextEntry>().ToDictionary(field => field.Object.Name);
+        (fields["body"].Value, fields["email"].Value) = ("Where are my ships?", "wren@ostra.example");
+        Press("Send");
+        RunUntil(() => Sees(LanguageManager.Get("SupportSuccessNoCopy")));
+        Assert.False(panel.isEntered);
+    }
+
     [Fact]
     public void WhoHasNoNameIsAskedForOne()
     {

@@ -56,6 +56,19 @@ public sealed class SignInTests : GameTest
         Assert.Equal((first, platform.AccessToken!.Token), (platform.User.id, PlayerToken.TokenInstance!.Token));
     }
 
+    /// <summary>At once, and also for whoever has long had one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAccountIsAnAchievement(bool isTold)
+    {
+        Start();
+        Assert.True(Run(_service.Register(Email, Password)));
+        if (isTold) LoginService.ReportAccount();
+        else Do(NetMsg.Get("daily_activity/refresh"));
+        RunUntil(static () => Character.Get.dailyActivities.Find(static activity => activity.IsRegistrationAchievement) is { progress: > 0 });
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

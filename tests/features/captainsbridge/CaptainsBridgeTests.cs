@@ -1,3 +1,4 @@
+using App;
 using Game.CaptainsBridge;
 using Kelm.Scripts.CaptainsBridge;
 
@@ -76,6 +77,33 @@ public class CaptainsBridgeTests : GameTest
         Raise(last, last.buffs[5]);
         Assert.Equal((7, 8, 10), (last.buffs[5].level, last.buffs[5].levels.Count, last.level));
         Assert.Equal(400, Run(CaptainsBridgeMessages.UpgradeBuff(last.buffs[0].id, last.Symbol!).SendAsync(lockUI: false)).StatusCode);
+    }
+
+    /// <summary>The next level has a price of its own, in the same place.</summary>
+    [Fact]
+    public void ADoubleClickRaisesABuffOnce()
+    {
+        LoadConfig();
+        SignInAsVeteran(player =>
+        {
+            foreach (var item in player.Character["items"]!.AsArray()) item!["quantity"] = 999;
+            player["captains_bridge_root"]["captain_bridges"]!["hollow_choir"]!["buffs"]![5]!["level"] = 1;
+        });
+        var popup = Open<Game.CaptainsBridge.UI.CaptainsBridgeBuffUpgradePopup>();
+        var buff = CaptainsBridgeRoot.Get("hollow_choir").buffs[5];
+        popup.Init(buff);
+        Rest();
+        Novelty.Time = 0.3;
+        Frames(60);
+        var (button, level) = (Pressable.Find("Upgrade")!, buff.level);
+        Player.Click(button);
+        RunUntil(() => buff.level == level + 1 && !UIMgr.Instance.IsAnyUILocked);
+        for (var i = 0; i < 4; i++) Player.Click(button);
+        Rest();
+        Assert.Equal(level + 1, buff.level);
+        Frames(60);
+        Player.Click(button);
+        RunUntil(() => buff.level == level + 2);
     }
 
     [Fact]

@@ -154,6 +154,30 @@ public sealed class GauntletScreenTests : GameTest
         RunUntil(() => isBack);
     }
 
+    /// <summary>Whoever only asks what it costs to bring somebody back has chosen nobody.</summary>
+    [Fact]
+    public void WhoeverIsToRestIsTheOneWhoRests()
+    {
+        LoadConfig();
+        SignInAsVeteran(player =>
+        {
+            foreach (var member in player.Character["gauntlets"]![0]!["contest_data"]!["selected_crew"].Objects().Where(static member => !member.Is("disabled"))) member["debuff"] = 4;
+        });
+        Open<ContestPanel>();
+        Answer("Ilka Voss");
+        Answer("Bring back");
+        Assert.True(Shown<PurchasePopupPanel>().Object.GetAllInChildren<Text>().Exists(static text => text.Value.Contains("Isolde Vey")));
+        Answer("Cancel");
+        Answer("Let rest");
+        Answer("OK");
+        Assert.Equal((0, true), (Member("ilka_voss").debuff, Member("isolde_vey").disabled));
+        Answer("Bring back");
+        Answer("OK");
+        Assert.Equal((false, "isolde_vey"), (Member("isolde_vey").disabled, Current.contestData!.GetChosenCrew()!.archetypeSymbol));
+
+        static ContestCrew Member(string symbol) => Array.Find(Current.contestData!.selectedCrew!, member => member.archetypeSymbol == symbol)!;
+    }
+
     [Fact]
     public void ALostStreakCanBeSaved()
     {

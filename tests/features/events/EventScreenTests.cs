@@ -76,6 +76,11 @@ public sealed class EventScreenTests : GameTest
         EventsPanel.Open(Lanterns);
         RunUntil(() => Sees("All captains together") && Sees("15,400") && Sees("/ 15,000") && Sees("Claim reward"));
         Assert.False(Sees("/ 200"));
+
+        // A large server's captains earn billions.
+        Lanterns.ThresholdRewards![0].points = 3_000_000_000;
+        Press("Rewards");
+        RunUntil(() => Sees("3,000,000,000"));
     }
 
     /// <summary>Events are announced days before they begin.</summary>
@@ -196,6 +201,10 @@ public sealed class EventScreenTests : GameTest
         EventsPanel.Open(Lanterns);
         var panel = Shown<EventsPanel>();
         Game.GameEventService.OnPhaseCalculationStarted(Lanterns.instance_id);
+        Shown<ErrorPanel>();
+        Assert.False(panel.isEntered);
+        Answer("OK");
+        Shown<EventsPanel>();
         Merge(Lanterns.phases[0], "{'seconds_to_end': 0, 'status': 'calculating'}");
         Character.Get.EventsChanged.Raise();
         RunUntil(() => Sees("Counting points"));

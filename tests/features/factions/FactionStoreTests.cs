@@ -42,11 +42,26 @@ public sealed class FactionStoreTests : GameTest
         button.OnClick.Raise();
         Buy("ostran_ration").OnClick.Raise();
         Server.Switches.Delay = default;
-        RunUntil(() => Caption("ostran_jacket") == "Sold");
+        RunUntil(() => Caption("ostran_jacket") == "Yours");
         Assert.Equal((money - 3500, owned + 1), (Account.Instance.money, Item.InventoryCount(3019)));
         Assert.Equal(place, Shop.Object.GetInChildren<LayoutInsert>()!.ScrollRect.Content!.AnchoredPosition);
         Shown<SpecialRewardPopup>();
         Assert.Empty(ServerLog);
+    }
+
+    /// <summary>A shop that nobody could answer for is asked again by a press on its emblem.</summary>
+    [Fact]
+    public void WhereNobodyWasAtTheCounterOneAsksOnceMore()
+    {
+        GoTo("Ostran Compact");
+        Server.Switches.Faults[Switches.Everything] = Fault.Error(503);
+        Press("Murrow Groves");
+        RunUntil(() => Sees(LanguageManager.Get("FactionShopFailed")));
+        Server.Switches.Faults.Clear();
+        Answer("OK");
+        Press("Murrow Groves");
+        RunUntil(() => Tiles.Count > 0);
+        Assert.False(Sees(LanguageManager.Get("FactionShopFailed")));
     }
 
     [Fact]
@@ -58,7 +73,7 @@ public sealed class FactionStoreTests : GameTest
         var button = Buy("faction_layout_murrow_groves_gift");
         PressBuy("faction_layout_murrow_groves_gift");
         button.OnClick.Raise();
-        RunUntil(() => Caption("faction_layout_murrow_groves_gift") == "Sold");
+        RunUntil(() => Caption("faction_layout_murrow_groves_gift") == "Yours");
         Rest();
         Assert.Equal(owned + 5, Item.InventoryCount(3030));
         Assert.Empty(ServerLog);

@@ -1,4 +1,6 @@
+using App;
 using Fleet;
+using LocalServer;
 
 namespace Tests.Features.Fleets;
 
@@ -19,6 +21,24 @@ public sealed class FleetHubTests : GameTest
         Answer("Sit down");
         Answer("Join");
         RunUntil(() => Sees("The Soup Navy") && Sees("Captains: 11"));
+    }
+
+    [Theory]
+    [InlineData("Lights out at ten.")]
+    [InlineData("Third lamp from the left flickers. Whoever passes it, please give it a knock. If that doesn't help, tell the fourth one to set an example.")]
+    public void WhatTheLeaderSaysStandsInItsBox(string message)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Do(FleetMessages.KickOrLeave(Own.GetFleetId, Own.kelmid));
+        Do(FleetMessages.CreateFleet("Small Beginnings", 1, FleetType.OPEN, 0));
+        Do(FleetMessages.SetMotd(Own.GetFleetId, message));
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees(message));
+        var text = panel.Object.GetAllInChildren<Text>().Single(shown => shown.Name == "motdText");
+        var box = panel.Object.GetAllInChildren<Box>().Single(shown => shown.Name == "motdBox");
+        var top = text.Rect.WorldRect.Min.Y + Math.Min(text.PreferredHeight, text.Rect.Height);
+        Assert.InRange(box.Rect.WorldRect.Max.Y - top, 4, 30);
     }
 
     [Fact]
@@ -62,6 +82,48 @@ public sealed class FleetHubTests : GameTest
         Rest();
         Assert.True(Sees("The best fleets"));
         Assert.True(panel.Object.GetAllInChildren<Toggle>().Single(tab => tab.Object.GetInChildren<Text>()?.Value == "Who did what").IsOn);
+    }
+
+    /// <summary>Whoever was perhaps invited is not told to be unfit, and a name that nobody could look up is not told to be taken.</summary>
+    [Theory]
+    [InlineData("recruit")]
+    [InlineData("number")]
+    [InlineData("name")]
+    public void ALostAnswerRefusesNobody(string whom)
+    {
+        LoadConfig();
+        SignInAsVeteran(player =>
+        {
+            player.Account["fleet"]!["rank"] = "LEADER";
+            if (whom == "name") player.Account["fleet"] = player.Account["squad"] = null;
+        });
+        var panel = Open<FleetHubPanel>();
+        var (wish, fault) = ("Invite", Fault.Unheard);
+        switch (whom)
+        {
+            case "recruit":
+                Answer("Invite");
+                RunUntil(() => panel.Object.GetAllInChildren<FleetHubListPlayerPrefab>().Any());
+                Rest();
+                Press(panel.Object.GetInChildren<FleetHubListPlayerPrefab>()!.Object.GetInChildren<Button>()!);
+                Shown<ConfirmationPopupPanel>();
+                break;
+            case "number":
+                Answer("Settings");
+                Answer("Invite by number");
+                panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "inviteInput").Value = "7000009073";
+                break;
+            case "name":
+                Answer("Found a fleet");
+                panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetNameInput").Value = "Lost Luggage";
+                (wish, fault) = ("createBtn", Fault.Dropped);
+                break;
+        }
+        Server.Switches.Faults[whom == "name" ? "fleet/availability" : Switches.Deeds] = fault;
+        Answer(wish);
+        Shown<ErrorPanel>();
+        Assert.True(Sees(LanguageManager.Get("ErrorUnansweredText")));
+        Assert.All(["FleetNameNotAvailable", "FleetPlayerNotEligible", "FleetPlayerNotFound", "SquadPlayerNotFound"], refusal => Assert.False(Sees(LanguageManager.Get(refusal)), refusal));
     }
 
     [Fact]

@@ -33,6 +33,20 @@ public sealed class StarbaseScreenTests : GameTest
         Assert.True(panel.isEntered);
     }
 
+    /// <summary>Whatever is bought in between, the free ones come when they would have come.</summary>
+    [Fact]
+    public void WhoeverBuysMoreGiftsWaitsNoLongerForTheFreeOnes()
+    {
+        LoadConfig();
+        SignInAsVeteran(player => player.Character["starbase"]![0]!["donations_today"] = 20);
+        Do(StarbaseMessages.RefreshTimer());
+        var free = Character.Get.nextStarbaseDonationReset.SecondsFromNow;
+        Time.Leap(TimeSpan.FromHours(5));
+        Do(StarbaseMessages.PurchaseDonationLimitReset());
+        Assert.Equal(0, Base.donationsToday);
+        Assert.InRange(Character.Get.nextStarbaseDonationReset.SecondsFromNow, 1, free - 5 * 3600 + 5);
+    }
+
     [Fact]
     public void WhoHasNoFleetAnyMoreLeavesTheStation()
     {

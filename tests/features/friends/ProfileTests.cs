@@ -1,4 +1,5 @@
 using Fleet;
+using LocalServer;
 
 namespace Tests.Features.Friends;
 
@@ -36,6 +37,21 @@ public sealed class ProfileTests : GameTest
         RunUntil(() => !Sees("Invite to your fleet"));
         Look(Alone);
         Assert.False(Sees("Invite to your fleet"));
+    }
+
+    /// <summary>Nobody can say whether it was done, so nobody says that it was not.</summary>
+    [Theory]
+    [InlineData("Mute", "Mute")]
+    [InlineData("Block", "Block")]
+    [InlineData("Be friends", null)]
+    [InlineData("Invite to your fleet", "Invite")]
+    public void WhenTheAnswerAboutSomebodyIsLostThePlayerReadsThat(string wish, string? deed)
+    {
+        Look(Alone);
+        Server.Switches.Faults[Switches.Deeds] = Fault.Unheard;
+        Press(wish);
+        if (deed is not null) Answer(deed);
+        RunUntil(() => Sees(LanguageManager.Get("ErrorUnansweredText")));
     }
 
     [Fact]

@@ -104,6 +104,8 @@ public sealed class InventoryTests : GameTest
     {
         Press("Crates");
         Press("Open");
+        Shown<PurchasePopupPanel>();
+        Press("confirmBtn");
         RunUntil(() => _panel.Object.GetInChildren<Game.CrewCrafting.UncratePopup>() is not null);
         _panel.OnEscapePressed();
         Assert.True(Sees("OK"));
@@ -124,6 +126,7 @@ public sealed class InventoryTests : GameTest
         Press("Skills");
         var (coins, crates, keystones) = (Owned("ism_subcoin"), Owned("skill_keystone_crate"), ZarodRoot.Get().Items.Where(item => item.Archetype is Game.Archetype.KeystoneArchetype).Sum(item => item.Quantity));
         Press("Open");
+        Answer("confirmBtn");
         RunUntil(() => Sees("OK"));
         Assert.Equal((coins - 20, crates - 1, keystones + 1),
             (Owned("ism_subcoin"), Owned("skill_keystone_crate"), ZarodRoot.Get().Items.Where(item => item.Archetype is Game.Archetype.KeystoneArchetype).Sum(item => item.Quantity)));

@@ -1,3 +1,4 @@
+using Game.Archetype;
 using Game.CrewQuarters;
 
 namespace Tests.Features.Items;
@@ -6,6 +7,20 @@ namespace Tests.Features.Items;
 public sealed class ItemSourceTests : GameTest
 {
     private const int StillSpark = 3045;
+
+    [Fact]
+    public void WhereTheItemCanBeHadNowStandsFirstAndTheRestSaysWhenItOpens()
+    {
+        LoadConfig();
+        SignInAsRisen(8);
+        var list = Open<CrewDetailsPanel>().Object.GetInChildren<ItemGetListDisplay>(includeInactive: true)!;
+        list.Populate(Run(ArchetypeCache.Get.FetchBySymbolAsync<ItemArchetype>("copper_coil"))!, null);
+        Rest();
+        var rows = list.Object.GetAllInChildren<EquipQuestListItem>(includeInactive: true).FindAll(static row => row.Object.ActiveSelf);
+        Assert.Equal([false, true], rows.Select(static row => row.IsLocked).Distinct());
+        Assert.Equal(rows.OrderBy(static row => row.IsLocked), rows);
+        Assert.Contains("Opens at captain level 14", rows.SelectMany(static row => row.Object.GetAllInChildren<Text>(includeInactive: true)).Select(static text => text.Value));
+    }
 
     [Fact]
     public void TheQuestsOfTheContinuumAreKnownByWhatTheyReward()

@@ -30,6 +30,16 @@ public sealed class ReplicatorTests : GameTest
         Assert.Equal((0, 640), (plates.FuelTankQuantity, plates.InventoryQuantity));
     }
 
+    /// <summary>Whoever comes from the workshop doesn't burn what he is about to build with.</summary>
+    [Fact]
+    public void WhatTheOpenRecipeTakesStaysInTheHold()
+    {
+        var (plates, copper) = (Find("hull_plate").Item.ArchetypeId, Find("hull_plate_2").InventoryQuantity);
+        Hold.Open(new() { [plates] = 630 });
+        Tank.AddItemToFuelTank(Find("hull_plate"), 11);
+        Assert.Equal((10, 0, copper), (Find("hull_plate").FuelTankQuantity, Find("hull_plate").InventoryQuantity, Find("hull_plate_2").InventoryQuantity));
+    }
+
     [Fact]
     public void ThePlayerIsAskedForNoMoreThanTheTankTakesAndCanHoldTheButton()
     {

@@ -112,6 +112,24 @@ public sealed class WorkshopTests : GameTest
         Assert.Equal((false, true), (_workshop.isEntered, _quarters.isEntered));
     }
 
+    /// <summary>Whatever has led the player away from the bench, such as a look at a mission that isn't open yet.</summary>
+    [Fact]
+    public void AnotherScreenLeadsBackToTheBench()
+    {
+        var (crew, item) = (Character.Get.crew.First(static member => !member.WearsContinuum), Run(ArchetypeCache.Get.FetchBySymbolAsync<ItemArchetype>("signal_lamp_2"))!);
+        var slot = new EquipPanelContext(crew, 0);
+        slot.Reopen(controller => controller.DoCraftWithContext(slot.CreateCraftPanelContext(item)));
+        RunUntil(() => _workshop.isEntered);
+        Rest();
+        _workshop.OnFollowSource.Raise();
+        DisputePanel.Open(Character.Get.disputes[0]);
+        Shown<DisputePanel>();
+        Assert.False(_quarters.isEntered);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => _workshop.isEntered);
+        Assert.Equal("signal_lamp_2", _workshop.TargetArchetype!.symbol);
+    }
+
     /// <summary>What the first row takes, the second doesn't have.</summary>
     [Fact]
     public void APartThatIsNeededTwiceIsCountedOnce()

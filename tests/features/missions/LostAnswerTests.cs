@@ -50,6 +50,24 @@ public sealed class LostAnswerTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>Its first words may come after the server's no.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATalkThatTheServerRefusesDoesNotStayOpen(bool isLoaded)
+    {
+        if (isLoaded)
+        {
+            Open<MissionResponsePanel>().CloseForGood();
+            Rest();
+        }
+        Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(400);
+        ((Quest.NarrativeQuest)Mission.current_quest!).ResumeAsync().Forget();
+        Shown<ErrorPanel>();
+        Answer("OK");
+        RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: false });
+    }
+
     /// <summary>As when the network fails for a while: nobody can say where the talk stands, so the question comes once more.</summary>
     [Theory]
     [InlineData("What happened to the rest?")]

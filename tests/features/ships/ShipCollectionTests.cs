@@ -52,6 +52,8 @@ public sealed class ShipCollectionTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         RunUntil(() => Sees("A New Ship"));
         Assert.True(Sees($"The Evening Ferry is ready to fly. Do you want to move your crew to it now? So far the {Character.Get.CurrentShip!.name} is the stronger ship."));
+        // The game doesn't advise what it doubts itself.
+        Assert.Equal(0, App.Pressable.Find("Move over")!.Get<Button>()!.Shine);
         Answer("Cancel");
         var ferry = Character.Get.GetNewestShip()!;
         Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));

@@ -112,6 +112,9 @@ public sealed class PrizeWheelTests : ShopTest
         var won = Ticks;
         RunUntil(() => App.Pressable.Find("Spin") is not null);
         Press("Spin");
+        RunUntil(() => IsRevealing || UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
+        // The last ones cost more than a day brings in.
+        if (!IsRevealing) Answer("OK");
         RunUntil(() => IsRevealing);
         Assert.Equal(won, Ticks);
         Press("expediteAnimationBtn");

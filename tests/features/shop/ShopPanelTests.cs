@@ -101,10 +101,12 @@ public sealed class ShopPanelTests : ShopTest
         Server.Switches.Faults["commerce/buy_v2_offer"] = LocalServer.Fault.Error(503);
         Answer("Once more");
         Answer("OK");
+        Answer("OK");
         Assert.Equal(left, tile.offer.purchase_avail);
         Server.Switches.Faults.Clear();
         var crew = Character.Get.crew.Count;
         Answer("Once more");
+        Answer("OK");
         RunUntil(() => App.Pressable.Find("Continue") is not null);
         Assert.Equal((crew + 1, Math.Min(left, 0)), (Character.Get.crew.Count, tile.offer.purchase_avail));
         Assert.Equal(left < 0, App.Pressable.Find("Once more") is not null);

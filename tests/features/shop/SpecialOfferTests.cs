@@ -43,6 +43,7 @@ public sealed class SpecialOfferTests : GameTest
         var (panel, merits) = (Open<SpecialOfferMultiPanel>(), Account.Instance.premiumEarnable);
         Answer("chevron_right");
         Answer("Buy");
+        Answer("OK");
         Shown<PurchaseResultsPanel>();
         Assert.Equal(merits - 400, Account.Instance.premiumEarnable);
         Answer("Continue");
@@ -86,10 +87,27 @@ public sealed class SpecialOfferTests : GameTest
         Shown<SpecialOfferMultiPanel>();
         Assert.True(Sees("The Lamplighter's Chest"));
         Answer("Buy");
+        Answer("OK");
         var results = Shown<PurchaseResultsPanel>();
         Assert.NotNull(results);
         Assert.Equal((merits - 1800 + 500, 0), (Account.Instance.premiumEarnable, offer.purchasesRemaining));
         RunUntil(() => !_stores.AdaptiveOffer!.listings[0].active);
+    }
+
+    [Fact]
+    public void ThePersonalOfferComesOnceAfterAllElse()
+    {
+        var queue = ServiceManager.Resolve<HudPopupQueueService>();
+        _stores.SpecialOffers!.listings.ForEach(_stores.RecordOfferSeen);
+        for (var comes = true; ; comes = false)
+        {
+            queue.MakeAndRunPopupChain(null, null, hudMustBeHighestPanelShown: false, delayInitialization: true);
+            Rest();
+            Assert.Equal(comes, Sees("The Lamplighter's Chest"));
+            if (!comes) return;
+            UIMgr.Instance.ClosePanel<SpecialOfferMultiPanel>();
+            Rest();
+        }
     }
 
     [Fact]

@@ -146,6 +146,14 @@ public sealed class WaysToTheShopTests : ShopTest
     }
 
     [Fact]
+    public void TheServerSaysWhichStoresSellCrew()
+    {
+        Merge(Game.CrewCrafting.CrewCraftingRoot.Get(), "{'env': {'crew_source_stores': ['honor', 'a_newer_store']}}");
+        var service = Run(CrewSourceService.InitializeAsync(5));
+        Assert.Equal([ShopPanel.HonorStore], service.CommerceSources.Select(source => source.Store).Distinct());
+    }
+
+    [Fact]
     public void ACouponLeadsToWhomItsListingBrings()
     {
         var service = Run(CrewSourceService.InitializeAsync(5));

@@ -91,6 +91,9 @@ public class ShuttleBayTests : GameTest
         }
         Open<ShuttleBayPanel>();
         Press("Start mission");
+        // There is one for nothing beside it.
+        Shown<ConfirmationPopupPanel>();
+        Answer("confirmBtn");
         Shown<ShuttlePanel>();
         Assert.True(Sees("Letters for the Ring"));
         Assert.Empty(ServerLog);

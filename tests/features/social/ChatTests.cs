@@ -128,6 +128,20 @@ public sealed class ChatTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<FriendPanel>() || UIMgr.Instance.IsPanelOpen<EventsPanel>());
     }
 
+    /// <summary>Somebody may begin a chat in that very moment.</summary>
+    [Fact]
+    public void APressOnAChatCountsThoughTheListChangesMeanwhile()
+    {
+        var panel = Enter();
+        var row = SceneTree.FindAll<ChatContentCategoryPrefab>().First(static row => row.Title == "The Ember Watch");
+        Assert.NotEqual(row.chatChannel, panel.Subject);
+        Player.MoveTo(row.Object);
+        Player.Press();
+        panel.ShowChat(GameNotificationChat.Chat.GetChatList().First(chat => chat.channel != row.chatChannel));
+        Player.Release();
+        Assert.Equal(row.chatChannel, panel.Subject);
+    }
+
     [Fact]
     public void WhoHasNoNameYetKeepsWhatIsWritten()
     {
@@ -140,6 +154,30 @@ public sealed class ChatTests : GameTest
         Answer(LanguageManager.Get("MustChangeYourNameConfirm"));
         Character.Get.usingDefaultName = false;
         Assert.Equal("Hello, everybody!", Draft((ChatPanel)Open(typeof(ChatPanel))).Value);
+    }
+
+    /// <summary>Whoever is muted would answer in vain.</summary>
+    [Theory]
+    [InlineData("UnmutePlayer", "Unmute")]
+    [InlineData("UnblockPlayer", "Unblock")]
+    public void WhoWritesToSomebodyMutedHearsTheAnswer(string key, string deed)
+    {
+        var panel = Enter();
+        var friend = Account.Instance.friendInfo.friends[0];
+        Do(key == "UnmutePlayer" ? FriendMessages.MutePlayer(friend.kelmid) : FriendMessages.BlockPlayer(friend.kelmid));
+        ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(friend.kelmid, friend.displayName!));
+        Rest();
+        var before = OwnRows().Count;
+        Draft(panel).Value = "Are you there?";
+        Press("Send");
+        Shown<ConfirmationPopupPanel>();
+        Answer("Cancel");
+        Assert.Equal(("Are you there?", before), (Draft(panel).Value, OwnRows().Count));
+        Press("Send");
+        Shown<ConfirmationPopupPanel>();
+        Answer(deed);
+        RunUntil(() => OwnRows().Count == before + 1);
+        Assert.False(Account.Instance.friendInfo.IsPlayerMuted(friend.kelmid));
     }
 
     [Fact]

@@ -28,6 +28,24 @@ public sealed class MailTests : GameTest
         Assert.Equal((400, money + 800), (again.StatusCode, Account.money));
     }
 
+    /// <summary>Nothing on a letter throws away what lies in it.</summary>
+    [Theory]
+    [InlineData("SOCIAL.GIFT", "Accept")]
+    [InlineData("SYSTEM.INFO", "Claim")]
+    public void APresentIsTaken(string reason, string answer)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Send(reason, """, "rewards": {"nonpremium": 800}""");
+        Open<MailPanel>();
+        Press($"About {reason}");
+        Rest();
+        Assert.Null(App.Pressable.Find("Decline") ?? App.Pressable.Find("Throw away"));
+        var money = Account.money;
+        Answer(answer);
+        Assert.Equal(money + 800, Account.money);
+    }
+
     [Theory]
     [InlineData("SYSTEM.INFO", "Throw away", false)]
     [InlineData("GAME.REWARD", "Claim", false)]
@@ -45,7 +63,7 @@ public sealed class MailTests : GameTest
         // Tags of others are shown as they stand.
         Assert.Contains(SceneTree.FindAll<Text>(), text => text.Value == Text.Escape("<b>Hello</b>"));
         Assert.Equal(confirm, new[] { "Throw away", "Claim", "Accept" }.SingleOrDefault(caption => App.Pressable.Find(caption) is not null));
-        Assert.Equal(canDismiss, App.Pressable.Find("Dismiss") is not null);
+        Assert.Equal(canDismiss, App.Pressable.Find("Decline") is not null);
         Assert.Equal(confirm is null, Sees("This letter needs no answer. It goes by itself."));
         if (confirm is null) return;
         Answer(confirm);

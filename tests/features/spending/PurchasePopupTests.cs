@@ -30,7 +30,9 @@ public sealed class PurchasePopupTests : GameTest
     }
 
     [Theory]
-    [InlineData(Currency.PremiumEarnable, 2000, false)]
+    [InlineData(Currency.PremiumPurchasable, 1, true)]
+    [InlineData(Currency.PremiumEarnable, 100, false)]
+    [InlineData(Currency.PremiumEarnable, 101, true)]
     [InlineData(Currency.Honor, 1000, false)]
     [InlineData(Currency.Honor, 1001, true)]
     public void OnlyMuchAtOnceIsAskedFor(Currency currency, int amount, bool isAsked)

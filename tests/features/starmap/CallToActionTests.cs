@@ -1,3 +1,4 @@
+using LocalServer;
 using static NavMapCallToAction.ExternalType;
 using State = MapCallToActionPrefab.State;
 
@@ -59,6 +60,24 @@ public sealed class CallToActionTests : GameTest
         Character.Get.disputes.RemoveAt(1);
         Calls.SetSortedCallsToAction();
         Assert.Equal("Show next story (2)", Calls.PositionString);
+    }
+
+    /// <summary>Whoever asks where something is found hears of stories that haven't come to him yet.</summary>
+    [Fact]
+    public void WhatTheCaptainHasOnlyHeardOfDoesNotCallHim()
+    {
+        LoadConfig();
+        SignInAsRisen(8);
+        Calls.SetSortedCallsToAction();
+        var (calls, stars) = (Calls.all.Count, NextGoal.FindEpisodeWithStars()?.symbol);
+        var later = new World()["missions"].Objects().Select(static mission => mission.Int("id")).Where(static id => Character.Get.GetMissionById(id) is null).ToList();
+        Assert.All(Run(Character.Get.missionFetcher.FetchAsync(later)), static mission => Assert.True(mission!.IsHearsay));
+        Calls.SetSortedCallsToAction();
+        Assert.Equal((calls, stars), (Calls.all.Count, NextGoal.FindEpisodeWithStars()?.symbol));
+        // One that begins is his, whatever he had heard.
+        Do(NetMsg.Get("mission/accept").Param("symbol", "assembly_of_tides"));
+        Calls.SetSortedCallsToAction();
+        Assert.Equal(calls + 1, Calls.all.Count);
     }
 
     [Fact]

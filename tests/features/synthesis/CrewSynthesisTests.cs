@@ -88,6 +88,17 @@ public sealed class CrewSynthesisTests : GameTest
     }
 
     [Fact]
+    public void WhoeverWelcomesThemInTheQuartersFindsTheReceiverReadyForTheNextCall()
+    {
+        Choose("Wrought", "Spy");
+        Call();
+        Answer("crewQuartersBtn");
+        Shown<CrewDetailsPanel>().OnEscapePressed();
+        Shown<CrewCraftingPanel>();
+        Assert.Empty(Chosen);
+    }
+
+    [Fact]
     public void TheBackKeyLeadsFromThePriceToTheKeystones()
     {
         Choose("Wrought", "Spy");

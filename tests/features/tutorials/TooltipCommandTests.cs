@@ -56,6 +56,23 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         Assert.Equal((true, false), (next.isShown, Sees("Nine beacons")));
     }
 
+    /// <summary>The season's screen leaves home where it is, and an explanation lies over both.</summary>
+    [Fact]
+    public void AGuideOfTheHomeScreenIsSilentInOthers()
+    {
+        Open<HUD>();
+        Queue(Tip + ", 'target': 'HUD:HomeCollections'");
+        RunUntil(() => IsTold);
+        Open<Game.Activities.SeasonsPanel>();
+        Assert.False(Sees("Nine beacons"));
+        ItemInfoPopup.ShowItem(Character.Get.items[0]);
+        Shown<ItemInfoPopup>();
+        Frames(90);
+        Assert.False(Sees("Nine beacons"));
+        UIMgr.Instance.ReturnToHUD();
+        RunUntil(() => Sees("Nine beacons"));
+    }
+
     [Fact]
     public void TheInstructionCanBePressedInPlaceOfItsTarget()
     {

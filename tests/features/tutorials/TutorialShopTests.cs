@@ -29,9 +29,8 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
 
     void ITutorialStateStorage.SetTutorialState(string tutorial, string state) { }
 
-    /// <summary>The whole chapter, with the server's own words and somebody who does as he is told.</summary>
-    [Fact]
-    public void ANewCaptainIsLedThroughTheFirstPurchase()
+    /// <summary>The whole chapter, with the server's own words.</summary>
+    private TutorialStateMachine Begin()
     {
         var chapter = new World().Find("tutorials", "first_purchase")!;
         // The captain here has done the quest that it waits for.
@@ -41,8 +40,32 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
         TutorialStateMachineManager.Instance.Register(machine);
         Manager.StartProcessingCommands();
         TutorialStateMachineManager.Instance.FireEvent("begin");
-
         RunUntil(() => Sees("See who is selling"));
+        return machine;
+    }
+
+    /// <summary>Nobody is asked to buy what he has bought himself.</summary>
+    [Fact]
+    public void WhoeverIsFasterThanTheGuideHasDoneIt()
+    {
+        var machine = Begin();
+        var hasBought = new PurchaseFlow(new StoreContentPrefab.PlayerStoreV2Adapter("first_purchase"), new StoreContentPrefab.PlayerListingV2Adapter("first_crate"), bought => PurchaseResultsPanel.OpenAsync(bought.rewards?.loot ?? [], static () => { }).Forget(), false).ExecuteAsync();
+        Assert.True(Run(hasBought));
+        Assert.True(machine.IsCompleted);
+        var credits = Account.Instance.money;
+        RunUntil(() =>
+        {
+            if (App.Pressable.Find("Continue") is not null) Press("Continue");
+            return !Manager.HasCommands;
+        }, seconds: 30);
+        Assert.Equal((credits, 0), (Account.Instance.money, ServerLog.Count));
+    }
+
+    /// <summary>With somebody who does as he is told.</summary>
+    [Fact]
+    public void ANewCaptainIsLedThroughTheFirstPurchase()
+    {
+        var machine = Begin();
         Answer("HomeShops");
         RunUntil(() => Sees("Look at the packs"));
         Answer("HomePortal");

@@ -167,7 +167,7 @@ public sealed class EncounterPanelTests : GameTest
         var crew = new List<Crew>();
         foreach (var slot in VoyageService.Instance.GetVoyageDescription("lamplighters_race")!.crewSlots)
             crew.Add(Character.Get.crew.First(member => member.ActiveStatus == CrewActiveStatus.Idle && member.HasSkill(slot.skill) && !crew.Contains(member)));
-        Run(VoyageService.Begin("lamplighters_race", 6, crew, null));
+        Run(VoyageService.Begin("lamplighters_race", 6, crew, null, static _ => { }));
         VoyageDetailsPanel.Open(Voyage);
         Shown<VoyageDetailsPanel>();
     }

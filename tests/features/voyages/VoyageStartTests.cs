@@ -75,12 +75,16 @@ public sealed class VoyageStartTests : GameTest
         foreach (var post in Posts.Skip(2)) Fill(post);
         var antimatter = Antimatter;
         Answer("Next");
-        Server.Switches.Faults["voyage/start"] = Fault.Once(503);
+        Server.Switches.Faults["voyage/start"] = Fault.Once(400);
         panel.Object.GetInChildren<TextEntry>()!.Value = "Long Way Home";
         Answer("Set out");
         RunUntil(() => panel.Object.GetAllInChildren<Text>().First(text => text.Name == "errorTxt").Value.Length > 0);
+        // She is under way, whatever becomes of the answer.
+        using var proxy = new SpoilingProxy(Server.Address, "voyage/start", [SpoilingProxy.Damage.Cut, SpoilingProxy.Damage.Cut]);
+        global::Config.UseServer(proxy.Address);
         Answer("Set out");
         Shown<VoyageDetailsPanel>();
+        Assert.True(proxy.IsUsedUp);
         var voyage = VoyageService.Instance.FindActiveCommon()!;
         Assert.Equal((antimatter, "Long Way Home", wanted.id), (voyage.maxHp, voyage.shipName, voyage.shipId));
         Assert.Equal(CrewActiveStatus.OnVoyage, first.ActiveStatus);

@@ -19,7 +19,7 @@ public sealed partial class CharacterPanel : UIPanel
     private VirtualGridList levelUnlockList = null!;
     private Text levelTxt = null!;
     private List<ConfigFromServer.FeaturesUnlockConfig.GameFeature> _openings = [];
-    private bool _opensAchievements;
+    private Toggle? _firstTab;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -27,10 +27,21 @@ public sealed partial class CharacterPanel : UIPanel
 
     public static void OpenToAchievements() => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
     {
-        panel._opensAchievements = true;
+        panel._firstTab = panel.achievementsTgl;
         if (panel.isEntered) panel.ShowFirstTab();
         else panel.Open();
     });
+
+    /// <summary>With the same tab.</summary>
+    public override Action Resumer()
+    {
+        var tab = new[] { avatarTabTgl, unlockTabTgl, activeBuffsTgl, achievementsTgl }.First(static tab => tab.IsOn);
+        return () =>
+        {
+            _firstTab = tab;
+            Open();
+        };
+    }
 
     protected override void OnCreated()
     {
@@ -75,10 +86,10 @@ public sealed partial class CharacterPanel : UIPanel
 
     private void ShowFirstTab()
     {
-        var (tab, content) = _opensAchievements ? (achievementsTgl, _achievementsDisplay.Object) : (avatarTabTgl, avatarObj);
-        _opensAchievements = false;
+        var tab = _firstTab ?? avatarTabTgl;
+        _firstTab = null;
         tab.IsOn = true;
-        ShowTab(content, true);
+        ShowTab(tab == achievementsTgl ? _achievementsDisplay.Object : tab == unlockTabTgl ? unlockObj : tab == activeBuffsTgl ? activeBuffsObj : avatarObj, true);
     }
 
     private void ShowAchievementCount() => achievementsNotif.SetCount(ActivitiesBadger.AchievementCount);

@@ -20,8 +20,8 @@ public sealed partial class LoginService
     /// <summary>Tells the server that the captain has an account now, for the reward that there is for it.</summary>
     public static void ReportAccount()
     {
-        // After a move the record of the captain before is still there.
-        var account = NetMsg.GetFirstMatchingInstance<Account>(account => account.id == Platform.User.id);
+        // After a move the record of the captain before is still there. Servers differ in which of his numbers the platform goes by.
+        var account = NetMsg.GetFirstMatchingInstance<Account>(account => Platform.User.id == account.kelmid || Platform.User.id == account.id);
         foreach (var activity in account?.character.dailyActivities.Where(activity => activity.IsRegistrationAchievement) ?? [])
             DailyActivityMessages.ProgressOneTime(activity.id).Send();
     }

@@ -58,14 +58,16 @@ public sealed class SupportTicketPanel : UIPanel
     private async void OnSubmit()
     {
         if (!CanSubmit) return;
-        if (!await ZenDeskTicket.SendTicket(email.Value, subject.Value, GetBody()) || SentLetter.Keep(subject.Value, GetBody()) is not { } copy)
+        if (!await ZenDeskTicket.SendTicket(email.Value, subject.Value, GetBody()))
         {
             // The letter stays, to be sent again.
             ErrorPanel.DoStandardError(LanguageManager.Get("Error"), LanguageManager.Get("SupportFailureMessage"));
             return;
         }
+        var copy = SentLetter.Keep(subject.Value, GetBody());
         Close();
-        ConfirmationPopupPanel.Tell("AccountThanks", "SupportSuccessMessage", copy);
+        if (copy is null) ConfirmationPopupPanel.Tell("AccountThanks", "SupportSuccessNoCopy");
+        else ConfirmationPopupPanel.Tell("AccountThanks", "SupportSuccessMessage", copy);
     }
 
     private string GetBody()

@@ -29,6 +29,8 @@ public abstract class FightPanel : UIPanel
     protected override void OnEnter()
     {
         var (battle, captain) = (_battle!, Character.Get);
+        // It is fought in the space that lies below the map.
+        SectorMapPanel.instance?.open = false;
         if (!UISoundMgr.IsMusicPlaying()) BattleMusic.Play(() => _battle == battle);
         playerAvatar.CrewAvatar = captain.crewAvatar;
         playerDisplay.SetName(captain.display_name);

@@ -45,7 +45,7 @@ public sealed partial class ShipBattlePanel
         if (_battle is not { } battle || !IsOngoing()) return;
         var context = _context;
         Close();
-        if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: false))) context.OnCancel();
+        if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: true))) context.OnCancel();
     }
 
     /// <summary>The opponent has something to say, whoever has won.</summary>

@@ -33,7 +33,7 @@ public sealed class BattleLog
     private readonly BattleClock _clock;
     private readonly SimpleJsonWriter _writer = new(Capacity);
     private readonly float _startTime;
-    /// <summary>What developers also want to read in the console: "f" for shots, "h" hits, "r" damage thrown back, "a" actions.</summary>
+    /// <summary>What developers also want to read in the console: "f" for shots, "h" hits, "r" damage thrown back, "a" actions, "d" both ships as they begin.</summary>
     private readonly string _echoes = Account.Instance.HasAdmin ? Preferences.GetText(EchoesKey) : "";
 
     public BattleLog(BattleClock clock)

@@ -1,8 +1,16 @@
+using Core.Serialization.SmallerJSON;
+
 namespace ShipBattle.Log;
 
 /// <summary>Writes what happens to one ship into the log of the battle.</summary>
 public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float startTime, ActorType actor, string echoes)
 {
+    /// <summary>The ship as it enters the battle. Only developers read it: the server has made it.</summary>
+    public void Describe(UnitSpec ship)
+    {
+        if (echoes.Contains('d')) ConsoleLog.Print($"{actor}: {Json.Serialize(JsonSerializable.Serialize(ship))}");
+    }
+
     public void LogFire(FireEvent shot)
     {
         Start(EventType.Fire);

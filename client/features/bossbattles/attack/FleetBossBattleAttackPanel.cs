@@ -136,6 +136,8 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
     {
         var (ship, roster) = (shipSetupTracker?.CurrentShip, shipSetupTracker?.InflatedSetup?.roster);
         for (var i = 0; i < seats.Count; i++) seats[i].Show(i < ship?.battleStations.Length, roster?.GetCrew(i));
+        // Nobody sets out alone.
+        engageButton.SetMain(shipSetupTracker is { HasEmptyBattleStations: false }, Theme.Color("quiet"), Theme.Color("lit"));
     }
 
     private void ChangeShip()

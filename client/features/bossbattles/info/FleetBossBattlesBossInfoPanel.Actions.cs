@@ -43,10 +43,10 @@ public sealed partial class FleetBossBattlesBossInfoPanel
             FleetBossBattleAttackPanel.OpenFor(status);
             return;
         }
+        // What lies over space would hide the flight.
+        UIMgr.Instance.CloseAll();
         HUD.SetActionPendingTravel(() => FleetBossBattleAttackPanel.OpenFor(status));
         HUD.SetOut(battle.PlaceSymbol);
-        // What lies over space would hide the flight.
-        UIMgr.Instance.ReturnToHUD();
         NotificationPopupPanel.ShowToast(LanguageManager.Get("FleetBossBattlesFlight", Character.Get.navMap?.FindPlace(battle.PlaceSymbol)?.displayName));
     }
 

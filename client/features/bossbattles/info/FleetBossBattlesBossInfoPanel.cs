@@ -30,6 +30,9 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    /// <summary>The piece of the captain's bridge that is built from this boss.</summary>
+    public string? bgMusic { get; private set; }
+
     private bool IsBattleCompleted => _battle is null or { State: FleetBossBattleState.WaitingForCompletion or FleetBossBattleState.PendingReward or FleetBossBattleState.Blocked };
 
     public static void OpenFor(string battleSymbol) => UIMgr.Instance.EnsurePanel<FleetBossBattlesBossInfoPanel>(panel =>
@@ -56,8 +59,8 @@ public sealed partial class FleetBossBattlesBossInfoPanel : UIPanel
     protected override void OnEnter()
     {
         healthProgressBar.Forget();
-        // The piece of the captain's bridge that is built from this boss.
-        if (FleetBossBattlesRoot.Get().GetBattle(_battleSymbol)?.GroupSymbol is { } boss) ScreenMusic.Play("music_bridge", boss, this);
+        bgMusic = FleetBossBattlesRoot.Get().GetBattle(_battleSymbol)?.GroupSymbol;
+        ScreenMusic.Play("music_bridge", bgMusic, this);
         Follow(RefreshBattle, Records<FleetBossBattlesRoot>.Changed, Account.Instance.fleetInfo.OnFleetLoaded);
         if (!isEntered) return;
         Follow(UpdateTimer, Seconds.Passed);

@@ -48,7 +48,7 @@ public sealed class CaptainsBridgeBuffCard : Component, IViewFor<CaptainsBridgeB
 
     private void TryOpenUpgradePopup()
     {
-        if (buff.IsMaxedOut) SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("CaptainsBridgeMaxedOut"), LanguageManager.Get("CaptainsBridgeMaxedOutText"));
+        if (buff.IsMaxedOut) SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("CaptainsBridgeMaxedOut"), LanguageManager.Get(CaptainsBridgeRoot.Get(buff.bridgeId) is { ReachedMaxLevel: true } ? "CaptainsBridgeMaxedOutLast" : "CaptainsBridgeMaxedOutText"));
         else UIMgr.Instance.EnsurePanel<CaptainsBridgeBuffUpgradePopup>(popup =>
         {
             popup.Init(buff);

@@ -110,12 +110,7 @@ public sealed class CaptainsBridgeBuffUpgradePopup : UIPanel
         upgradeButton.Interactable = true;
         if (ErrorPanel.TryHandleError(reply) || IsDestroyed) return;
         UISoundMgr.PlayClip(Sounds.Find("reward"));
-        if (raised.level != raised.maxLevel && raised.level != before)
-        {
-            Init(raised);
-            // It raises another level now, for another price.
-            Novelty.Replace(upgradeButton.Object);
-        }
+        if (raised.level != raised.maxLevel && raised.level != before) Init(raised);
         else
         {
             Close();

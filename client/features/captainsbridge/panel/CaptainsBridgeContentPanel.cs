@@ -41,7 +41,7 @@ public sealed class CaptainsBridgeContentPanel : UIReactionRoot
 
     protected override void OnEnter()
     {
-        PlayMusic().Forget();
+        ScreenMusic.Play("music_bridge", bgMusic, this);
         _shownLevel = captainsBridge.level;
         this.Follow(AnimateElements, captainsBridge.LevelChanged);
         this.Follow(ShowRewards, captainsBridge.LevelChanged, captainsBridge.RewardsInfoChanged);
@@ -54,13 +54,8 @@ public sealed class CaptainsBridgeContentPanel : UIReactionRoot
 
     protected override void OnExit()
     {
-        UISoundMgr.StopMusic(fade: true);
+        ScreenMusic.Stop(this);
         if (!tutorialCompleteOnEnter && TutorialStateMachineManager.IsTutorialCompleted(Tutorial)) EventBuffer.TryNotify(typeof(TutorialState));
-    }
-
-    private async Task PlayMusic()
-    {
-        if (await AssetBundleManager.LoadAssetAsync<Sound>("music_bridge", bgMusic) is { } music && isEntered) UISoundMgr.PlayMusic(music, loop: true, fadeIn: true);
     }
 
     private static void ShowClaimedBuffs() => UIMgr.Instance.EnsurePanel<CaptainsBridgeClaimedBuffsPopup>(panel => panel.Open());

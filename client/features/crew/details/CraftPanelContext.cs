@@ -11,6 +11,10 @@ public abstract class CraftPanelContext : QuestContext
     /// <summary>The event for which it is made, and for which tokens count that are spent on the way.</summary>
     public virtual int? EventInstanceId => null;
 
+    /// <summary>How many of each part the recipes on the way take.</summary>
+    public Dictionary<int, int> Needs => breadcrumbs.OfType<ICraftableItemArchetype>().SelectMany(static made => made.CraftRecipe()?.recipe ?? [])
+        .GroupBy(static demand => demand.archetypeId).ToDictionary(static same => same.Key, static same => same.Sum(static demand => demand.count));
+
     public virtual void OnCancel() => Resume();
 
     public abstract void Resume();

@@ -34,6 +34,7 @@ public sealed class CrewDetailSFX : Component
     public Sound? dismissSound2 { get; set; }
     public Sound? freezeSound { get; set; }
     public Sound? immortalSound { get; set; }
+    public string? immortalMusic { get; set; }
 
     /// <summary>What has been paid for whoever left swells, and the player is told of the way back.</summary>
     public void DismissMoment(Crew crew, Reward reward)
@@ -63,7 +64,7 @@ public sealed class CrewDetailSFX : Component
 
     public void ImmortalExit()
     {
-        ScreenMusic.Stop(Object.GetInParents<UIPanel>()!);
+        ScreenMusic.Stop(this);
         Stop();
     }
 
@@ -140,7 +141,7 @@ public sealed class CrewDetailSFX : Component
     {
         mainCanvasGroup.TweenAlpha(1, 1.5);
         UISoundMgr.PlayClip(immortalSound);
-        ScreenMusic.Play("music_wonder", "wonder", Object.GetInParents<UIPanel>()!, loop: false);
+        ScreenMusic.Play("music_wonder", immortalMusic, this, loop: false);
         immortalParticle.Play();
         yield return Wait.Seconds(2.5);
         immortalBgGroup.TweenAlpha(1, 3);

@@ -40,6 +40,9 @@ public sealed partial class CrewDetailsPanel
         overflowGroup.SetActive(isLeaving);
         Follow(ShowTimeLeft, isLeaving ? Seconds.Passed : null);
         if (isLeaving) overflowText.SetTextLocalized(crew!.inBuyBackState ? "CrewBuyback" : "CrewOverflow", crew.shortName);
+        var uniqueness = isLeaving && !crew!.inBuyBackState ? crew.GetUniqueness() : Crew.Uniqueness.UNIQUE;
+        overflowHint.Object.SetActive(uniqueness != Crew.Uniqueness.UNIQUE);
+        overflowHint.Key = uniqueness == Crew.Uniqueness.FUSIBLE ? "CrewOverflowFusible" : "CrewOverflowDuplicate";
         var canRecall = isLeaving && crew!.inBuyBackState;
         buyBackBtn.Object.SetActive(canRecall && HasRoom);
         noRoomTxt.SetActive(canRecall && !HasRoom);
@@ -56,7 +59,7 @@ public sealed partial class CrewDetailsPanel
     private async void BuyBack(Crew crew)
     {
         if (ErrorPanel.TryHandleError(await CrewMessages.BuyBack(crew.id).SendAsync(lockUI: true))) return;
-        SpecialRewardPopup.Get()?.ShowCrew(crew);
+        SpecialRewardPopup.Get()?.ShowCrew(crew, smallTextKeyOverride: "RewardCrewBack");
         if (Character.Get.HasCrewInBuyBack) crewPicker.ReselectLastIndex();
         else buyBackToggle.IsOn = false;
         ShowBuyBack();

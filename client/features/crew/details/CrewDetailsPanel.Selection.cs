@@ -19,6 +19,7 @@ public sealed partial class CrewDetailsPanel
     private Text capAchieverTxt = null!;
     private SceneObject overflowGroup = null!;
     private Text overflowText = null!;
+    private Text overflowHint = null!;
     private Text overflowTimer = null!;
     private Button trainBtn = null!;
     private Text trainTxt = null!;
@@ -129,7 +130,7 @@ public sealed partial class CrewDetailsPanel
         nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
         nextStepBtn.Detail!.Object.SetActive(step.What is NextStep.Kind.RankUp or NextStep.Kind.Build);
         if (step.What == NextStep.Kind.None) return;
-        if (step.What is not (NextStep.Kind.Equip or NextStep.Kind.Build))
+        if (step.What is not (NextStep.Kind.Equip or NextStep.Kind.Build or NextStep.Kind.Find))
         {
             nextStepBtn.Key = $"NextStep{step.What}";
             nextStepBtn.Detail!.Key = "NextStepRankUpHint";
@@ -149,7 +150,7 @@ public sealed partial class CrewDetailsPanel
         {
             case NextStep.Kind.Equip: EquipItemPanel.Equip(crew, _nextStep.Slot, crew.equipmentSlots![_nextStep.Slot].archetypeId).Forget(); break;
             case NextStep.Kind.Build: BuildAndEquip(crew, _nextStep.Slot).Forget(); break;
-            case NextStep.Kind.Gear: OpenSlot(_nextStep.Slot); break;
+            case NextStep.Kind.Gear or NextStep.Kind.Find: OpenSlot(_nextStep.Slot); break;
             case NextStep.Kind.RankUp: RankUp(); break;
             case NextStep.Kind.Fuse: OnFuseClick(); break;
             case NextStep.Kind.Train: OnTrainClick(); break;

@@ -65,6 +65,9 @@ public sealed partial class CrewDetailsPanel : UIPanel
         return panel;
     }
 
+    /// <summary>To the workshop, too, if that was open.</summary>
+    public override Action Resumer() => !_openedAsDetails && equipmentPanels.FindWayBack() is { } context ? context.Resume : base.Resumer();
+
     public override void OnEscapePressed()
     {
         // What lies over everything comes first.

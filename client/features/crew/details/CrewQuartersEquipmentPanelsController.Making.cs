@@ -22,6 +22,9 @@ public sealed partial class CrewQuartersEquipmentPanelsController
 
     public bool IsMaking => CraftingPanel is { isEntered: true };
 
+    /// <summary>Leads back to what is being made, or else to the slot; null while neither is open.</summary>
+    public QuestContext? FindWayBack() => (QuestContext?)CraftingPanel?.FindWayBack() ?? _equipItemPanel.OpenSlot;
+
     /// <summary>Opens the workshop, at the place in the recipes that the context names.</summary>
     public void DoCraftWithContext(CraftPanelContext context)
     {

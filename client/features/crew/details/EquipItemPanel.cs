@@ -30,6 +30,9 @@ public sealed class EquipItemPanel : UIReactionRoot
     private int Count => _archetype is null ? 0 : Character.Get.GetItemCount(_archetype.id);
     private bool IsLevelReached => _context is { slot: null } || _context!.crew.level >= _context.slot!.level;
 
+    /// <summary>The slot that is open, and the way back to it; null while none is.</summary>
+    public EquipPanelContext? OpenSlot => isEntered ? _context : null;
+
     public void Open(EquipPanelContext context)
     {
         (_context, _archetype) = (context, null);

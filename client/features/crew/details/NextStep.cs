@@ -12,6 +12,7 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         Train,
         Build,
         Gear,
+        Find,
     }
 
     public static NextStep For(Crew crew)
@@ -23,7 +24,8 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         if (FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing) return new(Kind.Build, missing);
         if (CanRankUp(crew)) return new(Kind.RankUp);
         if (CanFuseNow(crew)) return new(Kind.Fuse);
-        return CanTrain(crew) ? new(Kind.Train) : default;
+        if (CanTrain(crew)) return new(Kind.Train);
+        return FindSlot(crew, EquipmentSlotPrefab.EquipState.GET) is >= 0 and var empty ? new(Kind.Find, empty) : default;
     }
 
     /// <summary>The best of those aboard for whom something can be done; null for nobody.</summary>

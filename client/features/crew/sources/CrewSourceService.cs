@@ -10,10 +10,11 @@ namespace Game;
 /// <summary>Knows where a crew member can be had, and takes the player there. It asks the server when somebody wants to know, and again once the stores have changed.</summary>
 public sealed class CrewSourceService : IDisposable
 {
-    private static readonly string[] _sourceStores = [ShopPanel.CrewStore, ShopPanel.VisitorsStore, ShopPanel.HonorStore, StoreService.SpecialOffersStore];
-
     private static readonly UIMgr.LayerNames[] _layersToCloseOnNavigation =
         [UIMgr.LayerNames.Panel, UIMgr.LayerNames.Fullscreen, UIMgr.LayerNames.Store, UIMgr.LayerNames.PopupInner];
+
+    /// <summary>Those that the server names, but for any that the game doesn't know.</summary>
+    private readonly string[] _sourceStores = [.. CrewCrafting.CrewCraftingRoot.Get().env.CrewSourceStores.Where(static store => GamePlaces.OfSource(store) is not null)];
 
     private readonly Dictionary<string, PlayerStoreView> _stores = [];
     private PlatformSubscription<PlayerStoreView>[] _subscriptions = [];

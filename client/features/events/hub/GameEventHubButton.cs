@@ -15,10 +15,10 @@ public sealed class GameEventHubButton : Component, IHomePart
     /// <summary>The event whose end comes before anything else.</summary>
     private static GameEvent? Ended => Events.Find(static known => known.CanClaimRankRewards);
 
-    /// <summary>It comes with the level from which the player can take part.</summary>
+    /// <summary>It comes with the level that opens the board.</summary>
     public bool Show()
     {
-        if (!Account.Instance.CanParticipateInEvents()) return false;
+        if (!Account.Instance.npe_complete || !Character.Get.IsFeatureUnlocked(EventsPlace.FirstFeature)) return false;
         var canClaim = EventHUBSource.All.Any(static source => source.HasRewardsToClaim);
         var running = Events.Find(static known => known is { IsRunning: true, IsCalculatingCurrentPhase: false });
         _label.Value = Ended is not null ? LanguageManager.Get("EventComplete")

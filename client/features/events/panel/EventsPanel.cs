@@ -1,8 +1,10 @@
+using Kelm.Scripts.UI.Panels;
+
 /// <summary>
 /// An event from within: what all captains have reached, how far the next reward is, and the way on to what is to be done. Ranking and
 /// rewards are pages over the same picture.
 /// </summary>
-public sealed partial class EventsPanel : UIPanel
+public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
 {
     private readonly EventsPanelHeader header = null!;
     private readonly WebSprite splashImage = null!;
@@ -42,6 +44,8 @@ public sealed partial class EventsPanel : UIPanel
             if (isRanking && isEntered) OpenRankingPage();
         };
     }
+
+    public bool IsRelatedToEventInstanceId(int eventInstanceId) => _event?.instance_id == eventInstanceId;
 
     protected override void OnCreated()
     {

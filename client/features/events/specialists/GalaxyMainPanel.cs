@@ -8,6 +8,7 @@ public sealed partial class GalaxyMainPanel : EventPhasePanel, ISnapshotable
     private readonly SceneObject overview = null!;
     private readonly GalaxyMainMissionItem mainMission = null!;
     private readonly GalaxyMissionSetupPanel missionSetupPanel = null!;
+    private readonly Text adviceTxt = null!;
     private readonly List<GalaxyMissionItem> _items = [];
 
     private GalaxyMainPanelContext _context = new();
@@ -134,6 +135,8 @@ public sealed partial class GalaxyMainPanel : EventPhasePanel, ISnapshotable
         header.ShowRefreshButton(OnRerollClicked);
         mainMission.Set(content);
         content.SortMissions();
+        adviceTxt.Key = content.missions.Exists(static mission => mission.Completed) ? "GalaxyFinishErrands"
+            : content.missions.TrueForAll(static mission => mission.State == GalaxyMission.GalaxyMissionState.started) ? "GalaxyAllAway" : "GalaxyChooseErrand";
         while (_items.Count < content.missions.Count)
         {
             var item = Templates.Create<GalaxyMissionItem>("SpecialistErrand", missionParent);
@@ -143,7 +146,7 @@ public sealed partial class GalaxyMainPanel : EventPhasePanel, ISnapshotable
         for (var i = 0; i < _items.Count; i++)
         {
             _items[i].Object.SetActive(i < content.missions.Count);
-            if (i < content.missions.Count) _items[i].Set(this, content.missions[i], GoalIndex);
+            if (i < content.missions.Count) _items[i].Set(this, content.missions[i], GoalIndex, isFirst: i == 0);
         }
     }
 

@@ -19,8 +19,10 @@ public sealed class GalaxyMissionItem : Component
     public bool IsChosen { set => view.IsChosen = value; }
 
     /// <param name="goalIndex">For which of the goals it is done.</param>
-    public void Set(GalaxyMainPanel panel, GalaxyMission mission, int goalIndex)
+    /// <param name="isFirst">Whether it stands before all others.</param>
+    public void Set(GalaxyMainPanel panel, GalaxyMission mission, int goalIndex, bool isFirst)
     {
+        view.IsFirst = isFirst;
         (Panel, Mission, _goalIndex) = (panel, mission, goalIndex);
         _wasUnderWay = mission is { State: GalaxyMission.GalaxyMissionState.started, Completed: false };
         this.Follow(Render, mission.MissionChanged, _wasUnderWay ? Seconds.Passed : null);

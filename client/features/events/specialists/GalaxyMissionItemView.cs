@@ -23,6 +23,9 @@ public sealed class GalaxyMissionItemView : Component
 
     public bool IsChosen { set => chosenGroup.SetActive(value); }
 
+    /// <summary>Whether it stands first: what is done there is heard of next.</summary>
+    public bool IsFirst { get; set; }
+
     private GalaxyMissionItem Item => field ??= Object.GetInParents<GalaxyMissionItem>()!;
 
     public void Render(GalaxyMission mission)
@@ -38,6 +41,7 @@ public sealed class GalaxyMissionItemView : Component
         takenGroup.SetActive(isTaken);
         doneGroup.SetActive(isDone);
         completeButton.Object.SetActive(isDone);
+        completeButton.SetMain(IsFirst, otherwise: "claim");
         skipButton.Object.SetActive(isTaken && !isDone);
         abandonButton.Object.SetActive(isTaken && !isDone);
         progressBar.Object.SetActive(isTaken && !isDone);

@@ -123,13 +123,15 @@ public sealed partial class FactionStorePanel : UIPanel
     private void OpenFactionLayout(Faction faction)
     {
         if (faction != _faction) OpenLayout(faction, _sought);
+        // Nobody was at the counter.
+        else if (storeLayout.HasFailed) ShowFaction();
     }
 
     private void UpdateMissions()
     {
         if (_faction is not { } faction) return;
         factionMissionButton.Object.SetActive(faction.discovered && !GamePlaces.Get<ShuttlesPlace>().IsLocked);
-        factionMissionNotification.SetCount(Math.Min(Captain.shuttleBays - Captain.NumShuttlesInProgress, Item.InventoryCount(faction.shuttle_token_id)));
+        factionMissionNotification.SetCount(Math.Min(Captain.FreeShuttleBays, Item.InventoryCount(faction.shuttle_token_id)));
     }
 
     private void OnFactionMissionPress()

@@ -43,6 +43,7 @@ public sealed class FleetMemberActivityModule : Component
 
     public void UpdateMemberRank(long kelmid, string rank)
     {
+        memberModule.ShowRank(kelmid, rank);
         if (GetDataForMember(kelmid) is not { } member) return;
         member.rank = rank;
         DrawList();

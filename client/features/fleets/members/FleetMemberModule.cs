@@ -31,6 +31,8 @@ public sealed class FleetMemberModule : Component
         }
     }
 
+    public void ShowRank(long kelmid, string rank) => _rows.Find(row => row.MemberKELMID == kelmid)?.SetMemberRank(rank);
+
     /// <summary>Only one row at a time is open, and what it offers is in view.</summary>
     public void MemberSelected(FleetHubListMembersPrefab selected)
     {
@@ -76,7 +78,7 @@ public sealed class FleetHubListMembersPrefab : Component
 
     public void CollapseMember() => Expand(false);
 
-    private void SetMemberRank(string? rank)
+    public void SetMemberRank(string? rank)
     {
         _member.rank = rank;
         rankIcon.ImageRef = FleetRanks.Icon(rank);
@@ -130,7 +132,6 @@ public sealed class FleetHubListMembersPrefab : Component
     private async void ChangeRank(NetMsg.Builder request, string rank)
     {
         if (ErrorPanel.TryHandleError(await request.SendAsync(lockUI: true))) return;
-        SetMemberRank(rank);
         UIMgr.Instance.FindPanel<FleetHubPanel>()!.fleetMemberActivityModule.UpdateMemberRank(MemberKELMID, rank);
     }
 }

@@ -91,6 +91,6 @@ public sealed class FleetHubListPlayerPrefab : Component, IViewFor<Leaderboard.L
         if (reply.IsError) BasicFleetInfo.InvitedList.Remove(player.kelmid);
         if (player != _player) return;
         ShowInvited();
-        if (reply.IsError) errorTxt.SetTextLocalized(FleetError.CodeOf(reply) == FleetError.HasOne ? "FleetPlayerInFleet" : "FleetPlayerNotEligible");
+        ErrorPanel.TryHandleError(reply, refusal => errorTxt.SetTextLocalized(FleetError.CodeOf(refusal) == FleetError.HasOne ? "FleetPlayerInFleet" : "FleetPlayerNotEligible"));
     }
 }

@@ -13,8 +13,9 @@ public sealed class FleetSquadModule : Component
 
     public async void GetSquadrons()
     {
-        var load = ++_loads;
-        var reply = await FleetMessages.GetSquads(Account.Instance.GetFleetId, 0, MostSquads).SendAsync(lockUI: false);
+        var (load, fleet) = (++_loads, Account.Instance.GetFleetId);
+        if (fleet < 1) return;
+        var reply = await FleetMessages.GetSquads(fleet, 0, MostSquads).SendAsync(lockUI: false);
         if (load != _loads || ErrorPanel.TryHandleError(reply)) return;
         var found = Ephemeral.DeserializeResponse<SearchSquadResponse>(reply);
         nothing.Object.SetActive(found.squads.Count == 0);

@@ -63,13 +63,18 @@ public sealed class MemberActivityPrefab : Component
         var member = _row.member!;
         inviteBtn.Object.SetActive(false);
         var reply = await FleetMessages.InviteByKelmid(Own.GetSquadId, member.kelmid).SendAsync(lockUI: true);
-        InvitedList.Add(member.kelmid);
-        ConfirmationPopupPanel.Tell("SquadInvitation", !reply.IsError ? "SquadPlayerInvited" : FleetError.CodeOf(reply) switch
+        var hasFailed = ErrorPanel.TryHandleError(reply, refusal => Tell(FleetError.CodeOf(refusal) switch
         {
             FleetError.NotEligible => "SquadPlayerNotEligible",
             FleetError.HasOne => "SquadPlayerInSquad",
             _ => "SquadPlayerNotFound",
-        }, member.displayName);
+        }));
+        // Who may not have heard of it can be asked again.
+        if (!hasFailed || reply.IsRefused) InvitedList.Add(member.kelmid);
+        else if (_row.member == member) inviteBtn.Object.SetActive(true);
+        if (!hasFailed) Tell("SquadPlayerInvited");
+
+        void Tell(string key) => ConfirmationPopupPanel.Tell("SquadInvitation", key, member.displayName);
     }
 }
 

@@ -27,14 +27,11 @@ public sealed class SquadronCreatePopup : Component
 
     private async void CreateSquad()
     {
-        var name = squadCreateNameInput.Value.Trim();
+        var (name, fleet) = (squadCreateNameInput.Value.Trim(), Account.Instance.GetFleetId);
+        if (fleet < 1) return;
         using var scope = UIMgr.Instance.MakeLockScope(this, true);
-        if ((await FleetMessages.CheckName(name).SendAsync(lockUI: false)).IsError)
-        {
-            squadNameAvail.SetTextLocalized("SquadNameNotAvailable");
-            return;
-        }
-        if (!ErrorPanel.TryHandleError(await FleetMessages.CreateSquad(Account.Instance.GetFleetId, name, (FleetType)enrollmentFlipper.Value).SendAsync(lockUI: false))) Close();
+        if (ErrorPanel.TryHandleError(await FleetMessages.CheckName(name).SendAsync(lockUI: false), _ => squadNameAvail.SetTextLocalized("SquadNameNotAvailable"))) return;
+        if (!ErrorPanel.TryHandleError(await FleetMessages.CreateSquad(fleet, name, (FleetType)enrollmentFlipper.Value).SendAsync(lockUI: false))) Close();
     }
 }
 

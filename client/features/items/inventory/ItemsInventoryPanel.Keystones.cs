@@ -78,14 +78,16 @@ public sealed partial class ItemsInventoryPanel
         icon = Currency.IsmSubcoin.ToIconRef(),
     };
 
-    private async void OnOpenCrate()
+    private void OnOpenCrate()
     {
         if (_selectedZarodItem?.Archetype is not KeystoneCrateArchetype crate) return;
-        if (!Account.Instance.CanPay(CrewCraftingRoot.Get().config.CostToOpenCrate))
-        {
-            ConfirmationPopupPanel.Tell("OpenKeystoneCrateInsufficientCostTitle", "OpenKeystoneCrateInsufficientCostMessage");
-            return;
-        }
+        var cost = CrewCraftingRoot.Get().config.CostToOpenCrate;
+        if (Account.Instance.CanPay(cost)) PurchasePopupPanel.Build().Cost(cost).Goods(crate.Name).ButtonLabel(LanguageManager.Get("OpenKeystoneCrate")).OnCompletion(() => OpenCrate(crate)).Show();
+        else ConfirmationPopupPanel.Tell("OpenKeystoneCrateInsufficientCostTitle", "OpenKeystoneCrateInsufficientCostMessage");
+    }
+
+    private async void OpenCrate(KeystoneCrateArchetype crate)
+    {
         var reply = await CrewCraftingMessages.OpenCrate(crate.id).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         CrewCraftingMessages.OpenCrateResponse opened = new();

@@ -17,7 +17,7 @@ public sealed partial class ItemsInventoryPanel
             PanelState.Keystones => Game.Zarod.ZarodRoot.Get().Items.Count(item => item.Archetype is Game.Archetype.KeystoneArchetype),
             PanelState.Crates => Game.Zarod.ZarodRoot.Get().Items.Count(item => item.Archetype is Game.Archetype.KeystoneCrateArchetype),
             PanelState.Continuum => character.items.Count(item => item.IsContinuum),
-            _ => character.items.Count(item => !item.IsContinuum && InventoryFilter.All.Includes(item)),
+            _ => character.items.Count(item => !item.IsContinuum),
         };
         _currentTotalAmount.Value = FormatUtil.FormatAmount(count);
         _maxTotalAmount.Value = _panelState == PanelState.Items ? $"/ {FormatUtil.FormatAmount(character.itemLimit)}" : "";

@@ -120,7 +120,7 @@ public sealed partial class SelectItemPanel : UIReactionRoot, IListSource, IPref
     }
 
     /// <summary>Leads to where there are such things, and back to the screen with the picker.</summary>
-    private void GoToShop() => ShopPanel.OpenAsync(store: ShopPanel.ConsumablesStore).Forget();
+    private void GoToShop() => ShopPanel.OpenAsync(_options.ShopContinuationFactory?.Invoke(), ShopPanel.ConsumablesStore).Forget();
 
     private void Deselect() => SelectItem(null);
 

@@ -1,8 +1,9 @@
 /// <summary>An item that may be burnt: how much of it is left in the hold, and how much is in the tank.</summary>
-public sealed class FuelComponentDisplay(Item item)
+/// <param name="kept">How many of it are not to be burnt.</param>
+public sealed class FuelComponentDisplay(Item item, int kept = 0)
 {
     public Item Item { get; } = item;
-    public int InventoryQuantity { get; private set; } = item.Quantity;
+    public int InventoryQuantity { get; private set; } = item.Quantity - kept;
     public int FuelTankQuantity { get; private set; }
 
     /// <summary>What one of it gives.</summary>
@@ -11,14 +12,14 @@ public sealed class FuelComponentDisplay(Item item)
     /// <summary>Does nothing when there is less.</summary>
     public void IncreaseFuelTankQuantity(int quantity)
     {
-        if (FuelTankQuantity + quantity > Item.Quantity) return;
+        if (quantity > InventoryQuantity) return;
         (InventoryQuantity, FuelTankQuantity) = (InventoryQuantity - quantity, FuelTankQuantity + quantity);
     }
 
     public void DecreaseFuelTankQuantity(int quantity)
     {
         FuelTankQuantity = Math.Max(0, FuelTankQuantity - quantity);
-        InventoryQuantity = Math.Clamp(InventoryQuantity + quantity, 0, Item.Quantity);
+        InventoryQuantity = Math.Clamp(InventoryQuantity + quantity, 0, Item.Quantity - kept);
     }
 
     /// <summary>The best fuel comes first.</summary>

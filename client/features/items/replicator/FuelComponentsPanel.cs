@@ -27,14 +27,22 @@ public sealed class FuelComponentsPanel : Component, IListSource
 
     public int Count => FuelComponentsForDisplay.Count;
 
-    public void Open()
+    /// <param name="needed">How many of some items stay in the hold, since they are wanted for what the player is making.</param>
+    public void Open(Dictionary<int, int>? needed = null)
     {
         ListTypes();
         ItemTypeFilter = ItemType.None;
         itemTypeDropDown.SetQuietly(0);
         var config = ConfigFromServer.Instance.replicatorConfig;
         FuelComponentsInventory.Clear();
-        FuelComponentsInventory.AddRange(Character.Get.items.Where(item => config.CanFuelReplication(item) && !IsWanted(item)).Select(item => new FuelComponentDisplay(item)));
+        var kept = new Dictionary<int, int>(needed ?? []);
+        foreach (var item in Character.Get.items.Where(item => config.CanFuelReplication(item) && !IsWanted(item)))
+        {
+            // Some things lie in several stacks.
+            var here = Math.Min(item.Quantity, kept.GetValueOrDefault(item.ArchetypeId));
+            if (here > 0) kept[item.ArchetypeId] -= here;
+            FuelComponentsInventory.Add(new(item, here));
+        }
         Refresh();
     }
 

@@ -1,4 +1,5 @@
 using Game.Archetype;
+using Game.CrewQuarters;
 
 /// <summary>Makes a copy of an item, and burns others for it.</summary>
 public sealed class ReplicatorPanel : UIPanel
@@ -8,6 +9,7 @@ public sealed class ReplicatorPanel : UIPanel
     private Text usesLeftTxt = null!;
 
     private ItemArchetype? replicatorTargetArchetype;
+    private CraftPanelContext? _workshop;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -40,7 +42,7 @@ public sealed class ReplicatorPanel : UIPanel
     public static void Open(ItemArchetype archetype, QuestContext? context, Action? onClose) =>
         UIMgr.Instance.EnsurePanel<ReplicatorPanel>(panel =>
         {
-            panel.OpenWith(archetype);
+            panel.OpenWith(archetype, context as CraftPanelContext);
             if (context is not null || onClose is not null) panel.LeadBack((Action?)(context is null ? null : context.Resume) + onClose);
         });
 
@@ -48,8 +50,8 @@ public sealed class ReplicatorPanel : UIPanel
 
     public override Action Resumer()
     {
-        var archetype = replicatorTargetArchetype!;
-        return () => OpenWith(archetype);
+        var (archetype, workshop) = (replicatorTargetArchetype!, _workshop);
+        return () => OpenWith(archetype, workshop);
     }
 
     protected override void OnEnter()
@@ -59,21 +61,21 @@ public sealed class ReplicatorPanel : UIPanel
         fuelComponentsPanel.RoomInFuelTank = fuelTankPanel.RoomFor;
         fuelTankPanel.OnFuelTankComponentClicked = fuelComponentsPanel.AddItemToInventory;
         fuelTankPanel.onReplicationComplete = ReturnToSource;
-        fuelComponentsPanel.Open();
+        fuelComponentsPanel.Open(_workshop?.Needs ?? []);
         fuelTankPanel.Open(replicatorTargetArchetype!);
         usesLeftTxt.SetTextLocalized("ReplicatorLimitDesc", Account.Instance.replicatorLimit - Account.Instance.replicatorUsesToday);
     }
 
     protected override void OnExit()
     {
-        replicatorTargetArchetype = null;
+        (replicatorTargetArchetype, _workshop) = (null, null);
         fuelComponentsPanel.Close();
         fuelTankPanel.Close();
     }
 
-    private void OpenWith(ItemArchetype archetype)
+    private void OpenWith(ItemArchetype archetype, CraftPanelContext? workshop = null)
     {
-        replicatorTargetArchetype = archetype;
+        (replicatorTargetArchetype, _workshop) = (archetype, workshop);
         Open();
     }
 

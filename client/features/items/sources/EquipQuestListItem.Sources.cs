@@ -21,8 +21,9 @@ public sealed partial class EquipQuestListItem
 
         if (!HasBegun(mission))
         {
-            (_locked, _lockedText) = (true, "DisputeUndiscovered");
-            questEpisodeTxt.SetTextLocalized(_lockedText);
+            _opensAt = mission?.symbol is { } symbol ? FeatureUnlocks.LevelFor(symbol) : 0;
+            (_locked, _lockedText) = (true, _opensAt > Character.Get.level ? "MissionOpensAtLevel" : "DisputeUndiscovered");
+            questEpisodeTxt.SetTextLocalized(_lockedText, _opensAt);
             return;
         }
         if (!isStory && source.DisputeHistory is { episode: not -1 } history && !mission!.IsContinuum) questEpisodeTxt.SetTextLocalized("EpisodeN", history.episode);

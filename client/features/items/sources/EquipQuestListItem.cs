@@ -27,6 +27,7 @@ public sealed partial class EquipQuestListItem : Component
     private bool _locked;
     private string _goText = "";
     private string _lockedText = "";
+    private int _opensAt;
     private Action? _gotoSource;
     private FactionShopItemSource? _shop;
 
@@ -35,6 +36,9 @@ public sealed partial class EquipQuestListItem : Component
 
     /// <summary>The player wants to know more about it.</summary>
     public Signal<EquipQuestListItem> OnChosen { get; } = new();
+
+    /// <summary>Whether the player can't get the item there yet.</summary>
+    public bool IsLocked => _locked;
 
     public bool IsChosen { set => chosenGroup.SetActive(value); }
 
@@ -46,7 +50,7 @@ public sealed partial class EquipQuestListItem : Component
     public void SetSource(ItemArchetype item, ItemSource.DisplayRec displayRec, QuestContext? context, QuestDetailContainer? detailsPane, int? eventInstanceId = null)
     {
         (_item, _displayRec, _context, _detailsPane, _eventInstanceId, _shop) = (item, displayRec, context, detailsPane, eventInstanceId, null);
-        (_goText, _lockedText, _locked, _gotoSource) = ("Locked", "", false, null);
+        (_goText, _lockedText, _locked, _gotoSource, _opensAt) = ("Locked", "", false, null, 0);
         questNameTxt.Value = displayRec.source!.name;
         starsObj.SetActive(displayRec.source is ItemSource.QuestSource);
         if (displayRec.source is ItemSource.QuestSource quest) SetQuest(quest);
@@ -67,12 +71,13 @@ public sealed partial class EquipQuestListItem : Component
     public void SetFactionShopSource(ItemArchetype item, FactionShopItemSource source, QuestContext? context, QuestDetailContainer? detailsPane)
     {
         (_item, _shop, _context, _displayRec, _detailsPane, _gotoSource) = (item, source, context, null, detailsPane, GoToShop);
+        _locked = source.Locked || GamePlaces.Get<FactionShopsPlace>().IsLocked;
         starsObj.SetActive(false);
         questInfoTxt.SetTextLocalized("faction_store_title");
         questNameTxt.Value = source.Faction.name ?? "";
         questEpisodeTxt.Value = "";
         questIconImg.ImageRef = source.Faction.icon;
-        questRewardIcon.ImageRef = source.Locked || GamePlaces.Get<FactionShopsPlace>().IsLocked ? new("lock_icon", Atlas) : null;
+        questRewardIcon.ImageRef = _locked ? new("lock_icon", Atlas) : null;
         ToggleLoading(false);
     }
 
@@ -94,7 +99,7 @@ public sealed partial class EquipQuestListItem : Component
         }
         OnChosen.Raise(this);
         if (_shop is not null) _detailsPane.BindToFactionShopSource(_shop, _gotoSource);
-        else _detailsPane.ChangeDisplayWithQuestData(_displayRec!, _gotoSource, _locked, _goText, _lockedText);
+        else _detailsPane.ChangeDisplayWithQuestData(_displayRec!, _gotoSource, _locked, _goText, _lockedText, _opensAt);
     }
 
     private void GoToShop() => FeatureUnlocks.CheckFactionShops(() =>
@@ -108,7 +113,7 @@ public sealed partial class EquipQuestListItem : Component
     /// <summary>A way to get the item that is no place in the game.</summary>
     private void SetWay(ItemArchetype item, QuestContext? context, string info, string name, string icon, Action go)
     {
-        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop) = (item, context, null, null, go, null);
+        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop, _locked) = (item, context, null, null, go, null, false);
         starsObj.SetActive(false);
         questInfoTxt.SetTextLocalized(info);
         questNameTxt.SetTextLocalized(name);
@@ -119,7 +124,7 @@ public sealed partial class EquipQuestListItem : Component
     }
 
     private async void GiveAtOnce() =>
-        ErrorPanel.TryHandleError(await AdminMessages.GiveItemById(_item!.id, Math.Max(1, Character.Get.itemGodQuantity)).SendAsync(lockUI: true));
+        ErrorPanel.TryHandleError(await AdminMessages.MakeGiveByIdBuilder(_item!.id, Math.Max(1, Character.Get.itemGodQuantity)).SendAsync(lockUI: true));
 
     private void GoReplicate()
     {

@@ -70,9 +70,25 @@ public sealed partial class ItemGetListDisplay : Component
         }
     }
 
-    private void AddSource(ItemSource.DisplayRec record) => AddRow().SetSource(_archetype!, record, _context, _detailsContainer, _eventInstanceId);
+    private void AddSource(ItemSource.DisplayRec record)
+    {
+        var row = AddRow();
+        row.SetSource(_archetype!, record, _context, _detailsContainer, _eventInstanceId);
+        PutBeforeLocked(row);
+    }
 
-    private void AddShop(FactionShopItemSource source) => AddRow().SetFactionShopSource(_archetype!, source, _context, _detailsContainer);
+    private void AddShop(FactionShopItemSource source)
+    {
+        var row = AddRow();
+        row.SetFactionShopSource(_archetype!, source, _context, _detailsContainer);
+        PutBeforeLocked(row);
+    }
+
+    /// <summary>What the player can do now comes first.</summary>
+    private void PutBeforeLocked(EquipQuestListItem row)
+    {
+        if (!row.IsLocked && _listRoot.GetAllInChildren<EquipQuestListItem>().Find(static other => other.IsLocked) is { } locked) row.Object.SiblingIndex = locked.Object.SiblingIndex;
+    }
 
     private EquipQuestListItem AddRow()
     {

@@ -28,14 +28,15 @@ public sealed class QuestDetailContainer : Component
     /// <param name="locked">Whether the way there is not open yet.</param>
     /// <param name="goText">What the button says: the key of a text.</param>
     /// <param name="lockedText">Why it is locked: the key of a text, or nothing.</param>
-    public void ChangeDisplayWithQuestData(ItemSource.DisplayRec display, Action? action, bool locked, string goText, string lockedText)
+    /// <param name="lockedValues">What is filled into that text.</param>
+    public void ChangeDisplayWithQuestData(ItemSource.DisplayRec display, Action? action, bool locked, string goText, string lockedText, params object?[] lockedValues)
     {
         var source = display.source!;
         _action = action;
         Object.SetActive(true);
         questNameTxt.Value = source.name;
         missionStatusTxt.Object.SetActive(lockedText.Length > 0);
-        missionStatusTxt.SetTextLocalized(lockedText);
+        missionStatusTxt.SetTextLocalized(lockedText, lockedValues);
         typeTxt.SetTextLocalized(source.type == ItemSource.Type.ShuttleToken ? "FactionMissionBtn" : source.type == ItemSource.Type.ShipBattle ? "ShipBattle" : "Conflict");
         rewardTxt.SetTextLocalized(source.type == ItemSource.Type.ConflictJackpot ? "GetMenuRewardRare" : "GetMenuRewardStandard");
         possibleContainer.SetActive(source.type is not (ItemSource.Type.ConflictJackpot or ItemSource.Type.ShuttleToken) && display.mission is not { IsContinuum: true });

@@ -1,5 +1,6 @@
 using Game;
 using Game.Archetype;
+using Game.CrewQuarters;
 
 /// <remarks>The way from what was wanted at first down to the part that is looked at.</remarks>
 public sealed partial class CraftingPanel
@@ -71,6 +72,14 @@ public sealed partial class CraftingPanel
         itemWithEmphasis?.TriggerSelect(false);
         itemWithEmphasis = tile;
         tile.TriggerSelect(true);
+    }
+
+    /// <summary>The way back to what is on the bench now; null while there is nothing.</summary>
+    public CraftPanelContext? FindWayBack()
+    {
+        if (!isEntered) return null;
+        RememberPath();
+        return _context;
     }
 
     // A source or the replicator leads back to the recipe that needs the part.

@@ -35,6 +35,11 @@ public sealed partial class MarketplaceSearchDisplay : Component, IListSource
     /// <summary>What nobody has named a price for has none.</summary>
     public GridListInfo GetGridListInfo(IZarodInventoryArchetype? item) => item is null ? default : _gridInfoList.GetValueOrDefault(item);
 
+    /// <summary>The cheapest keystone that the player doesn't have and can pay; null when there is none.</summary>
+    public IZarodInventoryArchetype? FindFirstPurchase() => _gridInfoList.Values
+        .Where(static info => info is { numSellOrders: > 0, archetype: KeystoneArchetype } && info.lowestSellPrice <= MarketplaceWords.Balance && !info.archetype.IsOwned())
+        .OrderBy(static info => info.lowestSellPrice).FirstOrDefault().archetype;
+
     /// <summary>Takes all that is traded out of a reply.</summary>
     public async Task PullManifest(NetMsg.Response reply)
     {

@@ -89,12 +89,13 @@ public sealed partial class Containers : ISerializable
     public string PrettyFillTimer(int containerIndex) => TimeSpan.FromSeconds(SecondsLeftToFull(containerIndex)).ToClock();
 
     /// <summary>The seconds until the container is full, with the rest of its cooldown.</summary>
-    public double SecondsLeftToFull(int containerIndex)
+    public double SecondsLeftToFull(int containerIndex) => IsUnlocked(containerIndex) ? Math.Max(0, SecondsToFill(containerIndex) + UntilStart(containerIndex).TotalSeconds) : 0;
+
+    /// <summary>How long it fills from the moment at which it has cooled down.</summary>
+    public double SecondsToFill(int containerIndex)
     {
-        if (!IsUnlocked(containerIndex)) return 0;
         var config = _configs[containerIndex];
-        var timeToFill = MathF.Floor((float)(config.FillCap - _manualFillCounts[containerIndex]) / config.FillRateQuantity * config.UnitSeconds);
-        return Math.Max(0, timeToFill + UntilStart(containerIndex).TotalSeconds);
+        return MathF.Floor((float)(config.FillCap - _manualFillCounts[containerIndex]) / config.FillRateQuantity * config.UnitSeconds);
     }
 
     /// <summary>The time until the container begins to fill; negative once it does.</summary>

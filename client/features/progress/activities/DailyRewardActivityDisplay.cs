@@ -27,7 +27,7 @@ public sealed class DailyRewardActivityDisplay : ActivityDisplay
     protected override void SetButtonOrClaim()
     {
         if (IsClaimable) SetClaimable();
-        else SetInProgress();
+        else SetDisabled();
     }
 
     protected override void SetRewards()

@@ -44,6 +44,9 @@ public sealed class LayoutInsert : Component
     public ScrollView ScrollRect => scrollRect;
     public IReadOnlyList<StoreContentPrefab> Tiles => _tiles;
 
+    /// <summary>Whether nothing is shown because the last answer was none.</summary>
+    public bool HasFailed { get; private set; }
+
     /// <param name="layoutName">The name of a store, for <see cref="Open"/>.</param>
     /// <param name="reOpen">Shows the screen again, after a purchase.</param>
     /// <param name="eventSymbol">The event whose tiles are shown where those of all stand together.</param>
@@ -112,13 +115,15 @@ public sealed class LayoutInsert : Component
     private async void Fetch(NetMsg.Builder request, bool lockUI, bool isOpen, Action? onSuccess = null)
     {
         var number = ++_request;
+        HasFailed = false;
         var reply = await request.SendAsync(lockUI);
         if (!reply.IsError) onSuccess?.Invoke();
         // Another store may be open by now, or none.
         if (number != _request || IsDestroyed) return;
         if (ErrorPanel.TryHandleError(reply, isOpen))
         {
-            if (!isOpen) OnFailure.Raise();
+            HasFailed = !isOpen;
+            if (HasFailed) OnFailure.Raise();
         }
         else DisplayLayout(Ephemeral.DeserializeResponse<StoreLayout>(reply));
     }

@@ -19,13 +19,13 @@ public sealed partial class StoreContentPrefab
     private bool IsOfFaction => _parentLayoutName.Contains(FactionLayouts, StringComparison.Ordinal);
 
     private void AskToBuy(StoreLayoutGridContent content, CurrencyAmount cost) =>
-        PurchasePopupPanel.Build().Cost(cost.IsCoupon || HasCouponEntitlement(content.symbol) ? null : cost.ToGameCost()).Message(QuestionFor(content, cost)).OnCompletion(() => Buy(content, cost).Forget()).Show();
+        PurchasePopupPanel.Build().Cost(cost.IsCoupon || HasCouponEntitlement(content.symbol) ? null : cost.ToGameCost()).Message(QuestionFor(content, cost)).Goods(NameOf(content)).OnCompletion(() => Buy(content, cost).Forget()).Show();
 
     /// <summary>In an event the goods stand where one presses on the way to something else, so merits aren't spent without a question.</summary>
     private string QuestionFor(StoreLayoutGridContent content, CurrencyAmount cost) =>
         IsOfEvent && !cost.IsCoupon && cost.ToGameCost() is { currency: Currency.PremiumEarnable } ? NameOf(content) : "";
 
-    private static string NameOf(StoreLayoutGridContent content)
+    internal static string NameOf(StoreLayoutGridContent content)
     {
         var name = content.title ?? content.Reward?.fullName ?? "";
         return content.Reward?.Count(name) ?? name;

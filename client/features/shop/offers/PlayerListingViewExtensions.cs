@@ -25,6 +25,15 @@ public static partial class PlayerListingViewExtensions
     public static Cost? ToInGameCost(this PlayerListingView listing) =>
         listing.offer.price is { type: InGameCurrency } price ? new(price.amount, CurrencyUtils.FromString(price.symbol)) : null;
 
+    /// <summary>Asks where much goes at once, naming what is bought, and until when it is to be had.</summary>
+    public static PurchasePopupPanel.Builder AskToBuy(this PlayerListingView listing) =>
+        PurchasePopupPanel.Build().Cost(listing.offer.coupons > 0 ? null : listing.ToInGameCost()).Goods(listing.Name(), Timestamp.FromDateTime(listing.endTime));
+
+    /// <summary>What it is called, or else what it brings.</summary>
+    public static string? Name(this PlayerListingView listing) =>
+        listing.offer.titles.TextFromListingArray(0)?.Replace("%d", FormatUtil.FormatAmount(listing.GlimmeriteObtain()))
+        ?? (listing.offer.obtain.Find(IsDirectGameReward) is { } obtain ? (Archetype.ArchetypeCache.Get.GetCached(obtain.spec) as Archetype.NamedArchetype)?.Name : null);
+
     /// <summary>Shows the price, or that a coupon pays.</summary>
     /// <param name="formatter">Writes the price in another way, or gives null.</param>
     public static void PopulatePriceDisplay(this PlayerListingView listing, WebSprite currencyIcon, Text costText, Func<Cost, string?>? formatter = null)

@@ -30,6 +30,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
         }
         TutorialStateMachineManager.Instance.FireEvent("OfferBought", ("store", store.Symbol));
         onSuccess(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
+        TutorialStateMachineManager.Instance.FireEvent("BundlePurchased", ("symbol", listing.Symbol));
         return true;
     }
 
@@ -44,7 +45,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
             return;
         }
         Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");
-        if (reply.IsOpen || reply.StatusCode == 0)
+        if (reply.StatusCode == 0)
         {
             // Nobody knows. It may have been bought, and paid for.
             ErrorPanel.ExtractErrorFromResponse(reply, out var title, out var text);

@@ -25,7 +25,7 @@ public abstract class AbstractShopListingDisplay : AbstractListingDisplay
     {
         if (Store is not { } store) return;
         var isFree = listing.offer.coupons > 0;
-        PurchasePopupPanel.Build().Cost(isFree ? null : listing.ToInGameCost())
+        listing.AskToBuy()
             .OnCompletion(() => new PurchaseFlow(store, listing, rewards => AfterPurchase(store, rewards, new(store, listing, isFree)), isFree).ExecuteAsync().Forget()).Show();
     }
 

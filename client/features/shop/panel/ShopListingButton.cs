@@ -27,7 +27,7 @@ public sealed class ShopListingButton : Component
         var caption = listing.offer.descriptions.TextFromListingArray(0) ?? "";
         _label.Value = isFree ? LanguageManager.Get("ShopForFree", caption) : canBuy ? caption
             : listing.OpensAtLevel() is { } level ? LanguageManager.Get("ShopOpensAtLevel", level)
-            : LanguageManager.Get(listing.IsCoolingDown ? "ShopClosed" : "ShopSoldOut");
+            : LanguageManager.Get(listing.purchasesRemain == 0 ? "ShopYours" : listing.IsCoolingDown ? "ShopClosed" : "ShopSoldOut");
         price.SetActive(canBuy && !isFree);
         if (price.ActiveSelf) listing.PopulatePriceDisplay(_currencyIcon, _costTxt);
         // There may be more for free: only the first is what the eye is led to.

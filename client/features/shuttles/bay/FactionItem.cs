@@ -87,7 +87,10 @@ public sealed class FactionItem : Component
 
     private void Spend()
     {
-        if (Token is { } token) token.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
-        else FactionStorePanel.OfferToOpen(_faction!);
+        if (Token is not { } token) FactionStorePanel.OfferToOpen(_faction!);
+        else if (!Character.Get.AllShuttles().Exists(static shuttle => shuttle.state == Shuttle.State.Revealed)) Redeem();
+        else ConfirmationPopupPanel.Build().TTitle("FactionItemCharterTitle").TMessage("FactionItemCharterText", _faction!.name).TDeed("GetFactionMission").OnConfirm(Redeem).Show();
+
+        void Redeem() => token.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
     }
 }

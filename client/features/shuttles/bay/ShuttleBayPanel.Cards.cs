@@ -9,7 +9,7 @@ public sealed partial class ShuttleBayPanel
     private const float BarRoom = 12;
 
     /// <summary>A single mission, and nobody to welcome: that is what the player has come for.</summary>
-    private bool HasOneThingToDo => _sortedShuttles.Count == 1 && Captain.NumShuttlesInProgress < Captain.shuttleBays && !_flownShuttles.Exists(static shuttle => shuttle.IsBack);
+    private bool HasOneThingToDo => _sortedShuttles.Count == 1 && Captain.FreeShuttleBays > 0 && !_flownShuttles.Exists(static shuttle => shuttle.IsBack);
 
     private void ShowCards()
     {

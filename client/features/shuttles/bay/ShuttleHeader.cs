@@ -8,11 +8,7 @@ public sealed class ShuttleHeader : Component
 
     private void Show()
     {
-        var bays = Character.Get.shuttleBays;
-        // Whoever is back stands at a gate until welcomed.
-        var taken = Character.Get.AllShuttles().Count(static shuttle => !shuttle.isRental && shuttle.state is (Shuttle.State.InProcess or Shuttle.State.Completed));
-        // An event can have more on their way than there are bays.
-        shuttleBayCount.Value = $"{Math.Max(0, bays - taken)}/{bays}";
+        shuttleBayCount.Value = $"{Character.Get.FreeShuttleBays}/{Character.Get.shuttleBays}";
         plus.SetActive(Character.Get.canPurchaseShuttleBay);
     }
 

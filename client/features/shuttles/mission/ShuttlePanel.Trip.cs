@@ -22,7 +22,7 @@ public sealed partial class ShuttlePanel
     private Cost shuttleRentalCost = new();
 
     private static Character Captain => Character.Get;
-    private static bool HasFreeBay => Captain.NumShuttlesInProgress < Captain.shuttleBays;
+    private static bool HasFreeBay => Captain.FreeShuttleBays > 0;
 
     /// <summary>Asks the server for the price, unless the player has something to pay with.</summary>
     public void UpdateRentalCostText()

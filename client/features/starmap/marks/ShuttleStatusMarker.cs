@@ -5,6 +5,7 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
     private readonly SceneObject timerTextGroup = null!;
     private readonly SceneObject completeTextGroup = null!;
     private readonly Text timeRemainingText = null!;
+    private readonly UIPulse pulse = null!;
 
     private Shuttle Shown { get; set; } = null!;
 
@@ -25,6 +26,7 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
     {
         timerTextGroup.SetActive(!IsBack);
         completeTextGroup.SetActive(IsBack);
+        if (IsBack) pulse.StartPulse();
         timeRemainingText.Value = Shown.expires_in.FormatSecondsFromNow();
     }
 

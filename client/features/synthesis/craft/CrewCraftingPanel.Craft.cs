@@ -71,7 +71,7 @@ public sealed partial class CrewCraftingPanel
             PurchasePopupPanel.Build().Cost(premium).Show();
             return false;
         }
-        return !premium.QualifiesForPremiumPurchaseConfirm()
+        return !PurchasePopupPanel.IsMuch(premium)
             || await ConfirmationPopupPanel.Build().TTitle("PurchaseConfirm").TMessage("PremiumPurchaseGlimmeriteConfirm", premium.amount).TDeed("Purchase").ShowAsync();
     }
 

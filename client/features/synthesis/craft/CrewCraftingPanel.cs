@@ -72,7 +72,8 @@ public sealed partial class CrewCraftingPanel : UIPanel
 
     public override Action Resumer()
     {
-        var keystones = _selectedKeystones.ToArray();
+        // After a call the next one begins.
+        KeystoneArchetype[] keystones = _isCalling ? [] : [.. _selectedKeystones];
         return () => OpenWith(rememberedKeystones: keystones).Forget();
     }
 

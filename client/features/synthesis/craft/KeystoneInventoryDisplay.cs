@@ -1,4 +1,5 @@
 using Game.Archetype;
+using Game.Marketplace;
 using Game.Zarod;
 using VirtualList;
 
@@ -20,13 +21,15 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
     private Toggle _showUnownedToggle = null!;
     private CanvasGroup _canvasGroup = null!;
     private Text nothing = null!;
-    private Button cratesBtn = null!;
+    private Button wayBtn = null!;
 
     public CanvasGroup CanvasGroup => _canvasGroup;
 
     public int Count => _filteredKeystones.Count;
 
     public IReadOnlyList<KeystoneArchetype> FilteredKeystones => _filteredKeystones;
+
+    private static bool HasCrates => ZarodRoot.Get().Items.Any(static item => item is { Quantity: > 0, Archetype: KeystoneCrateArchetype });
 
     private CrewCraftingPanel Panel => field ??= Object.GetInParents<CrewCraftingPanel>(includeInactive: true)!;
 
@@ -45,8 +48,11 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
         Fill();
         Sort();
         nothing.Object.SetActive(Count == 0);
-        nothing.Key = searchBar.Text.Length > 0 ? "CrewCraftingNoKeystoneFound" : "CrewCraftingNoKeystones";
-        cratesBtn.Object.SetActive(Count == 0 && searchBar.Text.Length == 0 && ZarodRoot.Get().Items.Any(static item => item is { Quantity: > 0, Archetype: KeystoneCrateArchetype }));
+        wayBtn.Object.SetActive(Count == 0 && searchBar.Text.Length == 0);
+        if (searchBar.Text.Length > 0) nothing.Key = "CrewCraftingNoKeystoneFound";
+        else if (HasCrates) (nothing.Key, wayBtn.Key) = ("CrewCraftingNoKeystones", "CrewCraftingToCrates");
+        else if (MarketplaceVisit.IsPossible) (nothing.Key, wayBtn.Key) = ("CrewCraftingKeystonesAtMarket", "CrewCraftingToMarket");
+        else (nothing.Key, wayBtn.Key) = ("CrewCraftingNoKeystones", "HomeScan");
         _keystoneList.SetSource(this);
     }
 
@@ -109,7 +115,13 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
         _filteredKeystones.AddRange(sorted);
     }
 
-    private void GoToCrates() => ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
+    /// <summary>To where the nearest keystones are.</summary>
+    private void FindSome()
+    {
+        if (HasCrates) ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
+        else if (MarketplaceVisit.IsPossible) GamePlaces.Get<MarketPlace>().Enter();
+        else GamePlaces.Get<ScanningPlace>().Enter();
+    }
 
     private void ToggleChanged(bool showsUnowned) => RefreshData();
 

@@ -66,8 +66,10 @@ public sealed class TutorialTarget(string id)
         && element.Get<CanvasGroup>() is not ({ Interactable: false } or { Alpha: 0 })
         && element.GetInParents<UIPanel>(includeInactive: true) is not { isEntered: false };
 
-    /// <summary>Whether another panel lies over it. What lies over the mask as well goes away by itself.</summary>
+    /// <summary>Whether another panel lies over it. What lies over the mask as well goes away by itself, and may itself lie over another panel.</summary>
     private static bool IsCovered(UIPanel? panel, Vector2 point) =>
-        panel is not null && Canvas.Pick(point)?.Object.GetInParents<UIPanel>(includeInactive: true) is { Layer: < UIMgr.LayerNames.TutorialMask } above
+        panel is not null && PanelOf(Canvas.Pick(point, static graphic => PanelOf(graphic) is not { Layer: >= UIMgr.LayerNames.TutorialMask })) is { } above
         && above != panel && above.Layer >= panel.Layer;
+
+    private static UIPanel? PanelOf(Graphic? graphic) => graphic?.Object.GetInParents<UIPanel>(includeInactive: true);
 }

@@ -112,13 +112,11 @@ public sealed partial class VoyageSelectPanel
     {
         if (_description?.symbol is not { } symbol || !IsReady) return;
         errorTxt.Value = "";
-        var (voyageId, message) = await VoyageService.Begin(symbol, SelectedShip!.id, _posts.Select(post => post.Crew!), nameEntry.Value.Trim());
-        if (voyageId is { } id && VoyageService.Instance.FindVoyageById(id) is { } voyage)
-        {
-            // There is nothing more to prepare.
-            UIMgr.Instance.Forget(this);
-            VoyageDetailsPanel.Open(voyage);
-        }
-        else errorTxt.SetPlain(string.IsNullOrEmpty(message) ? LanguageManager.Get("VoyageNotStarted") : message);
+        var voyageId = await VoyageService.Begin(symbol, SelectedShip!.id, _posts.Select(post => post.Crew!), nameEntry.Value.Trim(),
+            reason => errorTxt.SetPlain(string.IsNullOrEmpty(reason) ? LanguageManager.Get("VoyageNotStarted") : reason));
+        if (voyageId is not { } id || VoyageService.Instance.FindVoyageById(id) is not { } voyage) return;
+        // There is nothing more to prepare.
+        UIMgr.Instance.Forget(this);
+        VoyageDetailsPanel.Open(voyage);
     }
 }

@@ -30,6 +30,7 @@ public sealed class HomeButtonView : Component, IHomePart
         button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Name;
         unfolds?.SetActive(shown is HomeMenu);
         film?.Set(shown.Film);
+        button.Toggles = shown is HomeMenu;
         if (shown is HomeMenu { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
         if (shown.Feature is { } feature) featureUnlock.SetFeatureUnlock(feature, Press);
         else button.OnClick.Add(Press);

@@ -68,7 +68,9 @@ public sealed class StyledComboBox : Component
     {
         Root.MenuItem.ClearChildren();
         var button = Make(ItemMenuPrefab.Length > 0 ? ItemMenuPrefab : ItemPrefab, Root.MenuItem, shown);
-        button.GetButton()?.OnClick.Add(Root.TogglePanelState);
+        if (button.GetButton() is not { } opener) return;
+        opener.Toggles = true;
+        opener.OnClick.Add(Root.TogglePanelState);
     }
 
     private static StyledItem Make(string template, SceneObject parent, object shown)

@@ -19,6 +19,8 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    public string? bgMusic { get; set; }
+
     /// <summary>Opens a run where it stands.</summary>
     public static IPanelFuture Open(ConflictProgress conflict, QuestContext context) => UIMgr.Instance.EnsurePanel<ConflictPanel>(async panel =>
     {
@@ -56,7 +58,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     protected override void OnEnter()
     {
-        ScreenMusic.Play("music_wonder", "wonder", this);
+        ScreenMusic.Play("music_wonder", bgMusic, this);
         UpdatePanelStyle();
         title.Value = conflict.title ?? "";
         stageTitle.Color = Theme.Color(Style == PanelStyle.Continuum ? "continuum" : "accent");

@@ -57,11 +57,15 @@ public sealed partial class ConflictCrewSelectPanel
 
         var label = LanguageManager.Get("conflictBuyButton");
         if (!_quest.cadetChallenge && Character.Get.stimpack is { IsActive: true } && ExpectedEnergyCost != NormalEnergyCost)
-            startBtn.SetAnimated(label, $"{NormalEnergyCost}", $"{ExpectedEnergyCost}", ExpectedCost.CurrencyIconRef);
+            startBtn.SetAnimated(label, AmountOf(NormalEnergyCost), AmountOf(ExpectedEnergyCost), ExpectedCost.CurrencyIconRef);
+        else if (_quest.IsContinuum) startBtn.SetManual(label, AmountOf(ExpectedEnergyCost), ExpectedCost.CurrencyIconRef);
         else startBtn.Set(label, ExpectedCost);
         resetBtn.Object.SetActive(_canResetRewards);
         if (_canResetRewards) resetBtn.SetKey("ContinuumMissionResetRefreshRewards", ResetCost);
     }
+
+    /// <summary>The way into the continuum takes a full container, too, which is the dearer price.</summary>
+    private string AmountOf(int energy) => _quest.IsContinuum ? LanguageManager.Get("ContinuumStartCost", energy) : FormatUtil.FormatAmount(energy);
 
     private void ShowJackpots() => ItemInfoPopup.ShowJackpotPreview(CurrentMastery?.jackpots ?? []);
 

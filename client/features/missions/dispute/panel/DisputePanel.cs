@@ -196,8 +196,8 @@ public sealed partial class DisputePanel : UIPanelStyle
         var isFirst = !_hasBegun;
         _hasBegun = true;
         tl.Object.SetActive(true);
-        // Whoever has been here goes on at the same level.
-        var level = _masteryLevel ?? mission?.LastLevel ?? Quest.MasteryLevel.Standard;
+        // Whoever has been here goes on at the same level. Otherwise it is the first one that lacks stars.
+        var level = _masteryLevel ?? mission?.LastLevel ?? (mission is null ? Quest.MasteryLevel.Standard : NextGoal.FindLevelWithStars(mission));
         _masteryLevel = null;
         tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, level, winner));
         if (isFirst) tl.LightUp();

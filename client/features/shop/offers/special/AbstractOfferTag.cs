@@ -48,7 +48,7 @@ public abstract class AbstractOfferTag : AbstractListingDisplay
     private void CoolDown()
     {
         _purchaseButton.Interactable = false;
-        _purchaseButtonLabel.SetTextLocalized(Listing is { active: false, IsCoolingDown: false } ? "ShopSoldOut" : "PurchaseCoolingDown");
+        _purchaseButtonLabel.SetTextLocalized(Listing is { purchasesRemain: 0 } ? "ShopYours" : Listing is { active: false, IsCoolingDown: false } ? "ShopSoldOut" : "PurchaseCoolingDown");
         price.SetActive(false);
         timerRow.SetActive(false);
     }

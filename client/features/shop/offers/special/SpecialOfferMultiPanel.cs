@@ -67,8 +67,7 @@ public sealed class SpecialOfferMultiPanel : UIPanel
     private void OnPurchase(PlayerStoreView store, PlayerListingView listing)
     {
         var isFree = listing.offer.coupons > 0;
-        PurchasePopupPanel.Build().Cost(isFree ? null : listing.ToInGameCost())
-            .OnCompletion(() => new PurchaseFlow(store, listing, ShowWhatItBrought, isFree).ExecuteAsync().Forget()).Show();
+        listing.AskToBuy().OnCompletion(() => new PurchaseFlow(store, listing, ShowWhatItBrought, isFree).ExecuteAsync().Forget()).Show();
     }
 
     /// <summary>Whoever has bought something is offered nothing more, and comes back to where the peddler has called.</summary>

@@ -1,0 +1,124 @@
+using App;
+using LocalServer;
+using Vector2 = Engine.Vector2;
+
+namespace Tests.UI;
+
+/// <summary>After each kind of result somebody goes on pressing in one place: he has begun nothing by it, and finds home.</summary>
+public sealed class PressingOnTests : WayHomeTest
+{
+    private const double TimeToFollow = 3, TimeToPress = 5, TimeToLook = 0.3;
+
+    /// <summary>How somebody comes to a result: the screen where it begins, what he presses in turn as often as it is there, and how he goes on.</summary>
+    private static readonly Dictionary<string, (string Panel, string Presses, string GoesOn)> _deeds = new()
+    {
+        ["duel"] = ("PvpDivisionsPanel", "opponentsBtn|fightBtn|Engage|Fight|Auto off", "Continue"),
+        ["battle"] = ("ShipBattleStartPanel", "Engage|Fight|Auto off", "Continue"),
+        ["boss"] = ("FleetBossBattleAttackPanel", "engageButton|Fight", "Continue"),
+        ["gauntlet"] = ("GauntletPanel", "To the opponents|Challenge|chooseButton|Begin|Results|Open", "Next opponent"),
+        ["voyage"] = ("VoyageSummaryPanel", "", "Unload"),
+        ["crate"] = ("PurchaseResultsPanel", "Next", "Continue"),
+        ["shuttle"] = ("ShuttleBayPanel", "Welcome back", "Continue"),
+        ["mission"] = ("ConflictPanel", "crewCards|ChallengeNode|Send", "Continue"),
+        ["encounter"] = ("VoyageEventContestPanel", "EncounterCrew|Engage|Results", "Go on"),
+    };
+
+    private string? _place;
+
+    public static TheoryData<string> Deeds => [.. _deeds.Keys];
+
+    /// <summary>The place where the button was, or another one, and how long the hand rests.</summary>
+    public static TheoryData<string, string, double> Hands =>
+        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.4), ("middle", 0.3), ("corner", 0.5)] select (deed, hand.Item1, hand.Item2)];
+
+    /// <summary>What follows may take a moment, in which the player sees home or the star map: it is not for him yet.</summary>
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void BetweenTwoScreensTheOneBelowTakesNoPress(string deed)
+    {
+        Press(ComeToResult(deed));
+        Novelty.Time = TimeToLook;
+        var isFree = false;
+        for (var end = Clock.UnscaledTime + TimeToFollow; Clock.UnscaledTime < end; Wait(FrameTime))
+        {
+            Assert.False(isFree && Places.Count > 0, $"Home could be used before {Where} came");
+            isFree |= Places.Count == 0 && Pressable.All().Any();
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Hands))]
+    public void WhoeverPressesOnBeginsNothingAndComesHome(string deed, string place, double pause)
+    {
+        var (goOn, half) = (ComeToResult(deed), Window.Size / Canvas.Scale / 2);
+        var spot = place switch { "there" => goOn.Rect.WorldRect.Center, "middle" => default, _ => new Vector2(half.X * 0.8f, half.Y * -0.8f) };
+        var (purse, doing, way) = (Purse(), Doing(), new List<string>());
+        Press(goOn);
+        Novelty.Time = TimeToLook;
+        for (var end = Clock.UnscaledTime + TimeToPress; Clock.UnscaledTime < end; Wait(pause))
+        {
+            Player.Click(spot);
+            if (way.Count == 0 || way[^1] != Where) way.Add(Where);
+        }
+        Novelty.Time = 0;
+        Rest();
+        var trouble = string.Join(" > ", way);
+        if (deed != "duel")
+        {
+            Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
+            Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
+        }
+        GoHome(trouble);
+    }
+
+    /// <summary>Does the deed, and gives the button that leads on from its result.</summary>
+    private Button ComeToResult(string deed)
+    {
+        BeginAtHome(static player =>
+        {
+            foreach (var ship in player.Character["ships"].Objects()) ship["attack"] = 100000;
+        });
+        _place = Character.Get.location.place;
+        var (panel, presses, goesOn) = _deeds[deed];
+        Open(Autopilot.FindPanel(panel)!);
+        var (names, next) = (presses.Split('|', StringSplitOptions.RemoveEmptyEntries), 0);
+        RunUntil(() =>
+        {
+            for (var i = 0; i < names.Length; i++)
+            {
+                if (Pressable.Find(names[(next + i) % names.Length]) is not { } found) continue;
+                next = (next + i + 1) % names.Length;
+                Player.Click(found);
+                break;
+            }
+            if (Pressable.Find(goesOn) is null) return false;
+            // More may be told first.
+            Rest();
+            return Pressable.Find(goesOn) is not null;
+        }, $"\"{goesOn}\" after {presses}", seconds: 30);
+        return Pressable.Find(goesOn)!.Get<Button>()!;
+    }
+
+    private static void Wait(double seconds)
+    {
+        var end = Clock.UnscaledTime + seconds;
+        RunUntil(() => Clock.UnscaledTime >= end, "time passes");
+    }
+
+    private static List<int> Purse() => [.. CurrencyInfo.All.Select(static info => info.BalanceOf(Account.Instance)), Character.Get.items.Sum(static item => item.Quantity)];
+
+    /// <summary>What the server knows to be under way.</summary>
+    private List<int> Doing()
+    {
+        List<int> doing = [];
+        Server.Edit(player => doing =
+        [
+            player.Hidden["ship_battle"] is null ? 0 : 1,
+            player.Character["active_conflict"] is null ? 0 : 1,
+            player.Character["voyage"].Objects().Count(),
+            Character.Get.NumShuttlesInProgress,
+            (string?)player.Character["location"]?["place"] == _place ? 0 : 1,
+        ]);
+        return doing;
+    }
+}

@@ -1,0 +1,178 @@
+using App;
+using Core.Service;
+using Game.Offers;
+using Game.Shop.FeaturedCrew;
+using Game.Zarod;
+using KelmSpace;
+
+namespace Tests;
+
+/// <summary>
+/// What something costs stands on its button or in a question before it is spent. What costs more than a day brings in asks, and one press spends
+/// once, however often the hand comes down.
+/// </summary>
+public sealed class PriceTests : GameTest
+{
+    private const int MostPresses = 40, FirstTab = -1, MostTabs = 8, MostQuestions = 3;
+
+    // In frames: a double click, and somebody who hammers for four seconds.
+    private static readonly (int Presses, int Pause)[] _rhythms = [(2, 9), (10, 24)];
+
+    // What has been spent to the last one isn't there any more to be asked for it.
+    private static readonly Dictionary<string, string?> _pictures = [];
+
+    public static TheoryData<string> Panels => EveryPanelTests.Panels;
+
+    [Theory]
+    [MemberData(nameof(Panels))]
+    public void NothingGoesThatWasNotToldAndOnePressSpendsOnce(string name)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        SignInToPlatform();
+        LoadPanels();
+        var stores = new StoreService();
+        ServiceManager.ProvideWithDefaultContainer(stores);
+        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
+        RunUntil(() => stores.SpecialOffers is not null);
+        var type = NavigationIndex.GetPanelTypeNamed(name)!;
+        Open<HUD>();
+        var faults = new List<string>();
+        foreach (var place in FindPlaces(type))
+        {
+            if (Reach(type, place) is not { } control) continue;
+            var (before, spends) = (Purse(), Spends(control));
+            var (told, questions) = AnswerAll(control);
+            var loss = Loss(before);
+            faults.AddRange(loss.Where(lost => !told.Names(lost.Key, lost.Value)).Select(lost => $"{place} takes {lost.Value} {lost.Key}, and says only: {told.Said.ReplaceLineEndings(" / ")}"));
+            if (questions == 0) faults.AddRange(loss.Where(static lost => lost.Value > ADay(lost.Key)).Select(lost => $"{place} takes {lost.Value} {lost.Key} without a question"));
+            if (!spends && loss.Count == 0) continue;
+            foreach (var (presses, pause) in _rhythms)
+            {
+                if (Reach(type, place) is not { } again) continue;
+                (before, told) = (Purse(), Told.By(again));
+                Hammer(again.Rect.WorldRect.Center, presses, pause);
+                faults.AddRange(Loss(before).Where(lost => questions > 0 || !told.Names(lost.Key, lost.Value)).Select(lost => $"{place}, pressed {presses} times, takes {lost.Value} {lost.Key}"));
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>All that can be pressed in a panel, and on its other tabs what spends. Of rows and tiles that are alike one is enough.</summary>
+    private List<Place> FindPlaces(Type type)
+    {
+        var panel = Open(type);
+        var places = Controls().TakeLast(MostPresses).Select(static control => Place.Of(control, FirstTab)).ToList();
+        for (var tab = 0; tab < Math.Min(MostTabs, Tabs(panel).Count); tab++)
+            if (Turn(type, tab) is { isEntered: true } turned)
+            {
+                panel = turned;
+                places.AddRange(Controls().Where(Spends).Select(control => Place.Of(control, tab)));
+            }
+        return [.. places.DistinctBy(static place => (place.Path, place.Caption))];
+
+        IEnumerable<SceneObject> Controls() => Pressable.All().Where(panel.Object.Holds).DistinctBy(static control => (WithoutNumbers(control.Path), Place.Of(control, FirstTab).Caption));
+    }
+
+    private SceneObject? Reach(Type type, Place place) => Turn(type, place.Tab) is null ? null : Pressable.All().FirstOrDefault(control => Place.Of(control, place.Tab) == place);
+
+    /// <summary>Opens the panel anew, on one of its tabs.</summary>
+    private UIPanel? Turn(Type type, int tab)
+    {
+        foreach (var open in UIMgr.Instance.AllPanels.Where(static open => open is { isEntered: true } and not (HUD or HUDHideable)).ToList()) open.Close();
+        Rest();
+        // Nobody can play a conflict that is over.
+        if (Character.Get.activeConflict is null) SignInAsVeteran();
+        var panel = Open(type);
+        if (tab == FirstTab) return panel;
+        if (Tabs(panel).ElementAtOrDefault(tab) is not { } found || !Pressable.All().Contains(found.Object)) return null;
+        Click(found.Object);
+        return panel;
+    }
+
+    private static List<Toggle> Tabs(UIPanel panel) => panel.Object.GetAllInChildren<Toggle>();
+
+    private static bool Spends(SceneObject control) => control.Get<Button>()?.Spends == true;
+
+    private static string WithoutNumbers(string text) => string.Concat(text.Where(static sign => !char.IsDigit(sign)));
+
+    private static void Click(SceneObject control)
+    {
+        Player.Click(control);
+        Rest();
+    }
+
+    /// <summary>Presses something and agrees to all that it asks. Gives back what the player had been told by then.</summary>
+    private static (Told Told, int Questions) AnswerAll(SceneObject control)
+    {
+        var (before, origin, told, questions) = (Purse(), control.GetInParents<UIPanel>(), Told.By(control), 0);
+        Click(control);
+        while (questions < MostQuestions && UIMgr.Instance.TopPanel is { IsQuestion: true, isEntered: true } question && question != origin && Loss(before).Count == 0
+            && Pressable.All().LastOrDefault(answer => question.Object.Holds(answer) && answer.Get<BackKey>() is null) is { } yes)
+        {
+            told = told with { Said = $"{told.Said}\n{Read(question.Object)}" };
+            questions++;
+            Click(yes);
+        }
+        return (told, origin is { IsQuestion: true } ? questions + 1 : questions);
+    }
+
+    private static void Hammer(Vector2 place, int presses, int pause)
+    {
+        const int Look = 70, Click = 3;
+        Novelty.Time = 0.3;
+        Frames(Look);
+        for (var i = 0; i < presses; i++)
+        {
+            Player.Click(place);
+            RunUntil(static () => Http.InFlight.Count == 0);
+            Frames(pause - Click);
+        }
+        Novelty.Time = 0;
+        Rest();
+    }
+
+    private static string Read(SceneObject element) => string.Join('\n', element.GetAllInChildren<Text>().Where(static text => text.Object.IsVisibleInHierarchy()).Select(static text => text.Value));
+
+    private static long ADay(string what) => CurrencyInfo.All.FirstOrDefault(info => info.Symbol == what)?.ADay ?? long.MaxValue;
+
+    private static Dictionary<string, long> Loss(Dictionary<string, long> before)
+    {
+        var now = Purse();
+        return before.Where(owned => now.GetValueOrDefault(owned.Key) < owned.Value).ToDictionary(owned => owned.Key, owned => owned.Value - now.GetValueOrDefault(owned.Key));
+    }
+
+    private static Dictionary<string, long> Purse()
+    {
+        var captain = Character.Get;
+        foreach (var item in captain.items) _pictures[item.name!] = item.icon?.file;
+        return CurrencyInfo.All.Select(static info => (Name: info.Symbol, Count: (long)info.BalanceOf(Account.Instance)))
+            .Concat(captain.items.Select(static item => (Name: item.name, Count: (long)item.Quantity)))
+            .Concat(ZarodRoot.Get().Items.Where(static item => item.Archetype is Game.Archetype.NamedArchetype).Select(static item => (((Game.Archetype.NamedArchetype)item.Archetype!).Name, (long)item.Quantity)))
+            .Concat(captain.crew.Select(static member => (member.name, 1L)))
+            .GroupBy(static owned => owned.Item1).ToDictionary(static same => same.Key!, static same => same.Sum(static owned => owned.Item2));
+    }
+
+    /// <param name="Tab">On which it stands.</param>
+    /// <param name="Caption">Of what spends: the same button may sell different things.</param>
+    private sealed record Place(int Tab, string Path, string Caption)
+    {
+        public static Place Of(SceneObject control, int tab) => new(tab, control.Path, Spends(control) ? WithoutNumbers(Read(control)) : "");
+    }
+
+    /// <param name="Said">On the button, and in questions.</param>
+    /// <param name="Seen">In the whole panel, with its pictures.</param>
+    private sealed record Told(string Said, string Seen)
+    {
+        public static Told By(SceneObject control)
+        {
+            var panel = control.GetInParents<UIPanel>()?.Object ?? control;
+            var pictures = panel.GetAllInChildren<WebSprite>().Where(static picture => picture.Object.IsVisibleInHierarchy()).Select(static picture => $"[{picture.ImageRef?.file}]");
+            return new(Read(control), string.Join('\n', pictures.Prepend(Read(panel))));
+        }
+
+        /// <summary>Money by its amount, and things by their names or pictures.</summary>
+        public bool Names(string what, long amount) => CurrencyInfo.All.Any(info => info.Symbol == what) ? Said.Contains(FormatUtil.FormatAmount(amount))
+            : (amount == 1 || $"{Said}{Seen}".Contains(FormatUtil.FormatAmount(amount))) && (Said.Contains(what) || _pictures.TryGetValue(what, out var picture) && Seen.Contains($"[{picture}]"));
+    }
+}
