@@ -12,7 +12,7 @@ public sealed class Switches
     public const string Everything = "*";
 
     /// <summary>As <see cref="Everything"/>, for what is asked to be done. Questions are answered.</summary>
-    public const string Deeds = "POST *";
+    public const string Deeds = "POST";
 
     /// <summary>The faults by request path, such as "player/set_age". One stays until it is removed, and the action runs only for <see cref="Fault.Unheard"/>.</summary>
     public ConcurrentDictionary<string, Fault> Faults { get; } = new();
