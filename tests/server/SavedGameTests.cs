@@ -62,7 +62,7 @@ public sealed class SavedGameTests : IDisposable
         var missions = player.Character[MissionRecord.List]!.AsArray();
         var own = missions.Select(mission => mission!.Int("id")).ToList();
         missions.Add(new JsonObject { ["id"] = 4711, ["state"] = "Unstarted", ["episode_title"] = "Much later" });
-        player.Version = SaveSteps.Version - 1;
+        player.Version = 2;
         game.Players.Renew(player);
         Assert.Equal(own, missions.Select(mission => mission!.Int("id")));
     }
