@@ -44,7 +44,6 @@ public sealed class PriceTests : GameTest
             var (before, spends) = (Purse(), Spends(control));
             var (told, questions) = AnswerAll(control);
             var loss = Loss(before);
-            File.AppendAllLines("/tmp/price-all.txt", loss.Select(l => $"{type.Name} {place} q{questions} {l.Value} {l.Key}: {told.Said.ReplaceLineEndings(" / ")}"));
             faults.AddRange(loss.Where(lost => !told.Names(lost.Key, lost.Value)).Select(lost => $"{place} takes {lost.Value} {lost.Key}, and says only: {told.Said.ReplaceLineEndings(" / ")}"));
             if (questions == 0) faults.AddRange(loss.Where(static lost => lost.Value > ADay(lost.Key)).Select(lost => $"{place} takes {lost.Value} {lost.Key} without a question"));
             if (!spends && loss.Count == 0) continue;
@@ -56,7 +55,6 @@ public sealed class PriceTests : GameTest
                 faults.AddRange(Loss(before).Where(lost => questions > 0 || !told.Names(lost.Key, lost.Value)).Select(lost => $"{place}, pressed {presses} times, takes {lost.Value} {lost.Key}"));
             }
         }
-        if (faults.Count > 0) File.AppendAllLines("/tmp/price-faults.txt", faults.Select(f => $"{type.Name}: {f}"));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

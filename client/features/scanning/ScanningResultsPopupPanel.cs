@@ -3,7 +3,7 @@ namespace Game.Scanning;
 /// <summary>What lies in the net after a scan, and how much nearer a crate has come.</summary>
 public sealed class ScanningResultsPopupPanel : UIPanel
 {
-    private static readonly Vector2 _inTheNet = new(-6, -312), _besideCrate = new(84, -372);
+    private static readonly Vector2 _inTheNet = new(-6, -312), _besideCrate = new(66, -282);
 
     private readonly SceneObject _confirmGroup = null!;
     private readonly Button okayBtn = null!;

@@ -38,7 +38,7 @@ public sealed partial class VoyageEventContestPanel
             ConfirmationPopupPanel.Build().TTitle("EncounterCrewReviveTitle").TMessage("VoyageCrewReviveWithItemMessage").TDeed("EncounterCrewRevive").While(() => isEntered)
                 .OnConfirm(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrewWithConsumable(voyageId, crew.crew_id, token.ArchetypeId, savesMultiplier), savesMultiplier).Forget()).Show();
         else
-            PurchasePopupPanel.Build().TMessage("EncounterPurchaseReviveMessage").Cost(Encounter.revive_cost)
+            PurchasePopupPanel.Build().TMessage("EncounterPurchaseReviveMessage", Character.Get.FindCrew(crew.crew_id)?.name).Cost(Encounter.revive_cost)
                 .OnCompletion(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrew(voyageId, crew.crew_id, savesMultiplier), savesMultiplier).Forget()).Show();
     }
 
