@@ -14,7 +14,7 @@ public sealed class PressingOnTests : WayHomeTest
     {
         ["duel"] = ("PvpDivisionsPanel", "opponentsBtn|fightBtn|Engage|Fight|Auto off", "Continue"),
         ["battle"] = ("ShipBattleStartPanel", "Engage|Fight|Auto off", "Continue"),
-        ["boss"] = ("FleetBossBattleAttackPanel", "engageButton|Fight", "Continue"),
+        ["boss"] = ("FleetBossBattleAttackPanel", "button|CrewRowCard|engageButton|Fight", "Continue"),
         ["gauntlet"] = ("GauntletPanel", "To the opponents|Challenge|chooseButton|Begin|Results|Open", "Next opponent"),
         ["voyage"] = ("VoyageSummaryPanel", "", "Unload"),
         ["crate"] = ("PurchaseResultsPanel", "Next", "Continue"),
@@ -63,11 +63,8 @@ public sealed class PressingOnTests : WayHomeTest
         Novelty.Time = 0;
         Rest();
         var trouble = string.Join(" > ", way);
-        if (deed != "duel")
-        {
-            Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
-            Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
-        }
+        Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
+        Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
         GoHome(trouble);
     }
 
