@@ -31,8 +31,9 @@ public sealed class TeamOutlook
         _leftAfterStep = ConflictUtil.FindModifierSource(quest.FindMission()) is GameEvent.ExpeditionContent expedition
             ? 1 - expedition.modifierPerDebuff : ConfigFromServer.Instance.conflict.tired_crew_coefficient;
         _keys = [.. quest.challenges.SelectMany(static challenge => challenge.locks).Where(static condition => condition.requires_success_on_node).Select(static condition => condition.success_on_node_id).Distinct()];
-        // For whom nobody else has to be good, only the best at each challenge come into question.
-        _substitutes = [.. quest.challenges.Index().SelectMany(challenge => free.Where(challenge.Item.IsFor).OrderByDescending(member => ProspectsOf(member)[challenge.Index].Fresh).Take(BestOfEach)).Distinct()];
+        // Only the best at each challenge come into question, and of equals those who can do most besides.
+        _substitutes = [.. quest.challenges.Index().SelectMany(challenge => free.Where(challenge.Item.IsFor)
+            .OrderByDescending(member => ProspectsOf(member)[challenge.Index].Fresh).ThenByDescending(member => ProspectsOf(member).Sum(static prospect => prospect.Fresh)).Take(BestOfEach)).Distinct()];
     }
 
     /// <summary>From 0 to 1, with the best of those who are free in the places that are empty.</summary>
