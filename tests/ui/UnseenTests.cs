@@ -25,7 +25,7 @@ public sealed partial class UnseenTests : EngineTest
         ["A frame that glows, a colour or a bar that moves says it already, and costs less"] =
             "ItemDisplay.outlinePulse LoadingBarPanel.fillPulse ShipActionPreviewPrefab.tintableObjects ShipBattleActionButton.activeParticle ShipBattleActionButton.readyParticle ShipBattleStatusIcon.entranceEffect BuffDetailsButton.iconBling",
         ["It is found, or does as usual, unless a layout says otherwise"] =
-            "UIPanel.EscapeButton UIPanel.ParticleCamera UIPulse.Target PositionBetweenTwoObjects.nearTarget UIButtonSound.overrideClip RarityDisplay.emptySprite RarityDisplay.fullSprite FeatureUnlockDisplay.canvasGroupToDisable",
+            "UIPanel.EscapeButton UIPanel.ParticleCamera UIPulse.Target PositionBetweenTwoObjects.nearTarget RarityDisplay.emptySprite RarityDisplay.fullSprite FeatureUnlockDisplay.canvasGroupToDisable",
         ["A face, an emblem or the ship itself stands for it"] = "CrewAvatarDisplay.background CrewAvatarDisplay.rarityDisplay DisputeFactionItem.factionPortrait PvpOpponentItem.shipImage",
         ["Nothing in this world turns it on"] = "BattleStationSlotDisplay.lockGroup FactionReputationDisplay.maxText FactionReputationDisplay.minText ItemSlotControl.timeBonusToggle TheGameDisc.arrow",
         ["Both levels stand side by side, whichever it is"] = "CaptainsBridgeBuffUpgradePopup.nextLevelElements",
