@@ -19,7 +19,8 @@ internal static class Voices
         SoundDevice.Open();
         if (!voice.Advance()) return;
         // A salvo that arrives at once would be so many times as loud.
-        var isDrowned = _playing.Exists(voice.IsDrownedBy);
+        var isDrowned = false;
+        foreach (var other in _playing) isDrowned |= voice.IsDrownedBy(other);
         _playing.Add(voice);
         if (!AreHeard || isDrowned) return;
         voice.Sound.Prepare();
