@@ -18,7 +18,7 @@ public sealed partial class UnseenTests : EngineTest
         ["The crew's own page shows it, with more room"] = "CrewCard.battleStatDisplay CrewCard.eqpSlots CrewCard.rankBorders CrewCard.xpSlider CrewDisplay.levelLabel CrewDisplay.skills",
         ["The card around it has its own"] =
             "ShipBattleActionDisplay.actionGroup ShipBattleActionDisplay.outlineGroup ShipBattleActionDisplay.selectedGroup ShipBattleActionDisplay.skillDisplayActive ShipBattleActionDisplay.skillGroup "
-            + "BuffSpinner.details TopHudBar.playerContainer ToggleImageTabDisplay.AdNotificationBadge ToggleImageTabDisplay.NotificationBadge ItemSlotControl.activeGroup",
+            + "BuffSpinner.details TopHudBar.playerContainer ToggleImageTabDisplay.AdNotificationBadge ToggleImageTabDisplay.NotificationBadge ItemSlotControl.activeGroup VeltroRarityDisplay.totalLabel",
         ["Goods on a shelf say in a few words what they are; their popup says the rest"] =
             "StoreContentPrefab.bonusTxt StoreContentPrefab.bonus2Txt StoreContentPrefab.bonus3Txt StoreContentPrefab.bonus4Txt StoreContentPrefab.image1 StoreContentPrefab.image2 StoreContentPrefab.image3 StoreContentPrefab.infoBtn "
             + "StoreContentPrefab.infoTxt StoreContentPrefab.mainBtn StoreContentPrefab.subTitle2Txt StoreContentPrefab.subTitleCanvas StoreContentPrefab.title2Txt StoreContentPrefab.vipText",
