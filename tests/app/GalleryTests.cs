@@ -64,10 +64,10 @@ public class GalleryTests : GameTest
         RunUntil(() => Find<Text>("count").Value == $"{samples} / {samples}");
         Assert.All(SceneTree.FindAll<SampleTile>(), tile => Assert.NotEmpty(tile.Sample.Classes));
         _player.Click(SceneTree.FindFirst<TextEntry>()!);
-        _player.Type("skillt");
+        _player.Type("skillsh");
         Frames(2);
         var tile = Assert.Single(SceneTree.FindAll<SampleTile>());
-        Assert.Equal("SkillTile", tile.Sample.Name);
+        Assert.Equal("SkillSheet", tile.Sample.Name);
         var skills = tile.Object.GetAllInChildren<SkillDisplay>().Select(s => s.skill).ToList();
         Assert.Equal(skills.Select(s => SkillUtil.ToLocalizedName(s, true)), tile.Object.GetAllInChildren<Text>().Where(t => t.Name == "typeTxt").Select(t => t.Value));
         AssertNoTrouble();

@@ -10,10 +10,12 @@ internal static class ProgramTexts
     private static readonly Dictionary<short, OpCode> _codes =
         typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    public static List<ProgramText> Of(Assembly program)
+    public static List<ProgramText> Of(Assembly program) => [.. Methods(program).SelectMany(Of)];
+
+    public static IEnumerable<MethodBase> Methods(Assembly program)
     {
         const BindingFlags all = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
-        return [.. program.GetTypes().SelectMany(type => type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all))).SelectMany(Of)];
+        return program.GetTypes().SelectMany(type => type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all)));
     }
 
     private static IEnumerable<ProgramText> Of(MethodBase method)
@@ -53,10 +55,10 @@ internal static class ProgramTexts
         }
     }
 
-    private static MethodBase Resolve(MethodBase method, int token) => method.Module.ResolveMethod(token,
+    public static MethodBase Resolve(MethodBase method, int token) => method.Module.ResolveMethod(token,
         method.DeclaringType!.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null)!;
 
-    private static IEnumerable<(OpCode Code, int Token)> Instructions(MethodBase method)
+    public static IEnumerable<(OpCode Code, int Token)> Instructions(MethodBase method)
     {
         var body = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at < body.Length;)

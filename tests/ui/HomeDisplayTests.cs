@@ -30,7 +30,7 @@ public sealed class HomeDisplayTests : GameTest
         bar.balances = Balances.CadetTickets | Balances.Containers | Balances.RevivalTokens;
         bar.UpdateVisibility();
         Assert.Equal(["ticketBtn", "continuumContainersButton", "crewRevivalTokensButton"], Shown());
-        Assert.Equal(["1", "1/4", "6"], bar.Object.GetAllInChildren<Button>().Select(button => button.Text));
+        Assert.Equal(["1/3", "1/4", "6"], bar.Object.GetAllInChildren<Button>().Select(button => string.Concat(Texts(button.Object))));
 
         // The flag alone does not bring what the server has switched off.
         Account.Instance.environment.continuumMissionEnabled = false;
@@ -72,6 +72,18 @@ public sealed class HomeDisplayTests : GameTest
         var texts = Texts(UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!.Object).ToList();
         Assert.Contains(title, texts);
         Assert.Contains(texts, text => text.Contains(source));
+    }
+
+    [Fact]
+    public void WhatRevivesTheCrewIsExplained()
+    {
+        LoadPanels();
+        var bar = Templates.Create<TopHudBar>("TopHudBar", _root);
+        bar.balances = Balances.RevivalTokens;
+        bar.UpdateVisibility();
+        Press(bar.Object.GetAllInChildren<Button>().Single());
+        Shown<ItemInfoPopup>();
+        Assert.True(Sees("Smelling Salts"));
     }
 
     /// <summary>A portrait that leads nowhere yet says when it will.</summary>
@@ -164,6 +176,7 @@ public sealed class HomeDisplayTests : GameTest
     public void EachWaitingQuestHasOneBubble()
     {
         var bubbles = Templates.Create<HUDNotifier>("QuestBubbles", _root);
+        bubbles.NamesGoal = false;
         var quests = Character.Get.freestandingQuests;
         var here = Character.Get.location.place!;
         Change();

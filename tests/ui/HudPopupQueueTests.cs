@@ -46,6 +46,18 @@ public sealed class HudPopupQueueTests : GameTest
     }
 
     [Fact]
+    public void NothingCoversAScanThatHasBegun()
+    {
+        _queue.AddProvider(new Provider("event", 1, 1, _shown));
+        _queue.Initialize();
+        LocationInfoPanel.Shown!.ShowScanning();
+        ComeHome(200);
+        Assert.Empty(_shown);
+        LocationInfoPanel.Shown!.HideScanning();
+        RunUntil(() => _shown.Count == 1);
+    }
+
+    [Fact]
     public void NothingOpensWhileThePlayerIsBusyOrHasSeenEnough()
     {
         _queue.AddProvider(new Provider("offer", 1, 9, _shown));

@@ -6,6 +6,6 @@ internal sealed class BuffGaugeSample : Sample
 
     protected override void Show()
     {
-        foreach (var buff in Character.Get.allBuffs.Take(4)) Add<BuffSpinner>("BuffGauge").Set(buff);
+        foreach (var buff in Character.Get.allBuffs.Take(4)) Add<BuffSpinner>("ActiveBuff").Set(buff);
     }
 }

@@ -6,6 +6,6 @@ internal sealed class ContinuumBonusSample : Sample
     protected override void Show()
     {
         var (skill, value) = Character.Get.items.Find(item => item.Type == ItemType.Relikit)!.bonuses!.First();
-        Add<InventoryRelikitSkillStatsView>("ContinuumBonus").Display(skill, value);
+        Add<InventoryRelikitSkillStatsView>("SkillStats").Display(skill, value);
     }
 }

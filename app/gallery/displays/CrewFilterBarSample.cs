@@ -5,7 +5,7 @@ internal sealed class CrewFilterBarSample : Sample
 {
     protected override void Show()
     {
-        var bar = Add<CrewListFilter>("CrewFilterBar", width: 740);
+        var bar = Add<CrewListFilter>("CrewFilterBar");
         bar.Build().DefaultCrewComparison(Crew.CompareByRarity).Show();
         bar.SetToggle(Skill.science_skill);
     }

@@ -5,8 +5,8 @@ internal sealed class CrewSlotsSample : Sample
 {
     protected override void Show()
     {
-        Add<CrewSlot>("CrewSlot").Set([["command_skill", "science_skill"]]);
-        var taken = Add<CrewSlot>("CrewSlot");
+        Add<CrewSlot>("SpecialistCraftingCrewSlot").Set([["command_skill", "science_skill"]]);
+        var taken = Add<CrewSlot>("SpecialistCraftingCrewSlot");
         taken.Set([["diplomacy_skill"], ["security_skill"]]);
         taken.SetCrew(Character.Get.crew.Find(crew => crew.IsImmortal));
         taken.BonusText?.Value = "x2";

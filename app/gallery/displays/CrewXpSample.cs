@@ -10,8 +10,8 @@ internal sealed class CrewXpSample : Sample
     protected override void Show()
     {
         var crew = Character.Get.crew.MaxBy(c => c.XpSaturated ? 0 : c.NormalizedXp % 1)!;
-        Add<CrewXpSlider>("CrewXpBar", width: 340).Set(crew.level, crew.xp, crew.xpForCurrentLevel, crew.xpForNextLevel);
-        var gaining = Add<CrewXpSlider>("CrewXpBar", width: 340);
+        Add<CrewXpSlider>("RewardCrew").Set(crew.level, crew.xp, crew.xpForCurrentLevel, crew.xpForNextLevel);
+        var gaining = Add<CrewXpSlider>("RewardCrew");
         var level = crew.xpForNextLevel - crew.xpForCurrentLevel;
         (crew.previousKnownLevel, crew.previousXpForCurrentLevel, crew.previousXpForNextLevel) = (crew.level - 1, crew.xpForCurrentLevel - level, crew.xpForCurrentLevel);
         Later(() => gaining.StartRoutine(gaining.AnimateXpGain(crew, baseXpGained: level, bonusXpGained: level / 4)));

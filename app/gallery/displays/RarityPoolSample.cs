@@ -12,7 +12,7 @@ internal sealed class RarityPoolSample : Sample
     {
         var crew = Character.Get.crew;
         var left = crew.Take(crew.Count / 2).ToList();
-        var pool = Add<VeltroRarityDisplay>("SamplePool", width: 520);
+        var pool = Add<VeltroRarityDisplay>("PoolRarities", width: 520);
         Later(() => pool.AnimateTo(left.ToRarityBreakdown(), left.Count, crew.Count));
     }
 }

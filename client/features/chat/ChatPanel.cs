@@ -108,14 +108,19 @@ public sealed class ChatPanel : UIPanel
 
     private void DrawCategories()
     {
+        // One that is being pressed stays the same.
+        var known = _categories.ToList();
         _categories.Clear();
-        categoryContent.ClearChildren();
         foreach (var info in Chat.GetChatList())
         {
-            var row = Templates.Create<ChatContentCategoryPrefab>("ChatCategory", categoryContent);
+            var row = known.Find(row => row.chatChannel == info.channel);
+            if (row is null) row = Templates.Create<ChatContentCategoryPrefab>("ChatCategory", categoryContent);
+            else known.Remove(row);
             row.Set(info, Choose);
+            row.Object.SiblingIndex = _categories.Count;
             _categories.Add(row);
         }
+        foreach (var row in known) row.Object.DestroyNow();
         var current = _categories.Find(row => row.chatChannel == currentCategory) ?? _categories.Find(row => Notification.IsGameChat(row.chatType));
         if (current is not null) Select(current);
         else ShowState(0);

@@ -4,6 +4,8 @@ using Fleet;
 /// <remarks>The ready room: the emblem over the table, what the leader has to say, and how one leaves.</remarks>
 public sealed partial class FleetHubPanel
 {
+    private const float MotdRoom = 58;
+
     private WebSprite fleetFactionIcon = null!;
     private Box motdBox = null!;
     private Text motdText = null!;
@@ -87,6 +89,8 @@ public sealed partial class FleetHubPanel
         if (isEmpty && Own.IsFleetLeader) motdText.SetTextLocalized("setmotd");
         else motdText.SetPlain(message);
         motdBox.Object.SetActive(!isEmpty || Own.IsFleetLeader);
+        // It holds the message, its author and some air.
+        motdBox.Rect.Height = Math.Min(motdText.PreferredHeight, motdText.Rect.Height) + MotdRoom;
         admiralNameTxt.Object.SetActive(!isEmpty);
     }
 

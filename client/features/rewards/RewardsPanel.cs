@@ -16,8 +16,9 @@ public sealed partial class RewardsPanel : UIPanelStyle
     {
         var captain = Character.Get;
         var crew = captain.crew.Where(member => member.level < 100 && member.xp > member.xpForCurrentLevel).Take(3).ToArray();
+        foreach (var member in crew) (member.previousXpForCurrentLevel, member.previousXpForNextLevel) = (member.xpForCurrentLevel, member.xpForNextLevel);
         Build().Crew(crew).FromQuestType(Quest.QuestType.ConflictQuest)
-            .Rewards(new() { character_xp = 120, crew_xp = [.. crew.Select(member => new Rewards.CrewXPReward { crew_id = member.id, xp = (member.xp - member.xpForCurrentLevel) / 2 })], loot = RewardSamples.Loot() })
+            .Rewards(new() { character_xp = 120, crew_xp = [.. crew.Select(member => new Rewards.CrewXPReward { crew_id = member.id, xp = (member.xp - member.xpForCurrentLevel) / 2, stim_pack_xp = (member.xp - member.xpForCurrentLevel) / 8 })], loot = RewardSamples.Loot() })
             .MasteryProgress(new() { progress = new() { level = Quest.MasteryLevel.Elite, before = new(1, 3), after = new(3, 3) }, masteryUnlocked = Quest.MasteryLevel.Epic }, _ => { })
             .OnSecondaryConfirm(() => { })
             .Show();

@@ -3,6 +3,9 @@ namespace KelmSpace;
 /// <summary>Rocks that circle a planet in a belt.</summary>
 public sealed class AsteroidDescriptor : Component
 {
+    // That of the place where the ship was last: often it comes back there, from a battle or another screen.
+    private static Belt? _latest;
+
     private Mesh? _mesh;
 
     public int Seed { get; set; }
@@ -38,8 +41,9 @@ public sealed class AsteroidDescriptor : Component
 
     private async Task Build(MeshRenderer renderer)
     {
-        var mesh = await Task.Run(MakeRocks);
-        if (!IsDestroyed) renderer.Mesh = _mesh = mesh;
+        var form = new Form(Seed, Count, Radius, Width, Height, Size, Color);
+        var belt = _latest is { } known && known.Form == form ? known : await Task.Run(() => _latest = new(form, MakeRocks()));
+        if (!IsDestroyed) renderer.Mesh = _mesh = belt.Rocks;
     }
 
     private Mesh MakeRocks()
@@ -55,4 +59,9 @@ public sealed class AsteroidDescriptor : Component
         }
         return mesh.Build(smoothAngle: 50);
     }
+
+    /// <summary>All that makes one belt different from another.</summary>
+    private readonly record struct Form(int Seed, int Count, float Radius, float Width, float Height, float Size, Color Color);
+
+    private sealed record Belt(Form Form, Mesh Rocks);
 }

@@ -4,9 +4,7 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
     private Text titleText = null!;
     private Text messageText = null!;
     private Text alternativeCounter = null!;
-    private SceneObject targetItemDisplay = null!;
-    private WebSprite itemIcon = null!;
-    private Text itemQuantity = null!;
+    private ItemDisplay targetItemDisplay = null!;
     private Slider AmountSlider = null!;
     private Button cancelButton = null!;
     private Button confirmButton = null!;
@@ -46,9 +44,9 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
         messageText.Value = question.MessageText;
         cancelButton.Text = question.CancelCaption;
         confirmButton.Text = question.ConfirmCaption;
-        targetItemDisplay.SetActive(question.HasItemDisplay);
+        targetItemDisplay.Object.SetActive(question.HasItemDisplay);
         alternativeCounter.Object.SetActive(!question.HasItemDisplay);
-        itemIcon.ImageRef = question.TargetItem?.icon;
+        targetItemDisplay.Set(question.TargetItem, question.Min, UIConfig.UIColor.White);
         (AmountSlider.Min, AmountSlider.Max, AmountSlider.Value) = (question.Min, question.Max, question.Min);
         ShowAmount();
         Open();
@@ -58,7 +56,11 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
 
     private void Remove() => AmountSlider.Value = Amount - 1;
 
-    private void ShowAmount() => alternativeCounter.Value = itemQuantity.Value = FormatUtil.FormatAmount(Amount);
+    private void ShowAmount()
+    {
+        alternativeCounter.Value = FormatUtil.FormatAmount(Amount);
+        targetItemDisplay.ShowCount(Amount);
+    }
 
     private void Confirm()
     {

@@ -55,6 +55,7 @@ public sealed class TopHudBar : Component
     {
         this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged, Seconds.Passed);
         continuumContainersButton?.OnClick.Add(OpenContinuumContainers);
+        crewRevivalTokensButton?.OnClick.Add(ExplainRevivalTokens);
         this.Follow(UpdateCrewRevivalTokens, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
         this.Follow(UpdateSeasonalEventTokens, Records<SeasonalEventShopRoot>.Changed);
     }
@@ -99,4 +100,10 @@ public sealed class TopHudBar : Component
 
     private void UpdateCrewRevivalTokens() => crewRevivalTokensButton?.Text =
         FormatUtil.FormatAmount(Character.Get.GetFirstItemOfType(ItemType.VoyageConsumable, VoyageConsumableArchetype.CrewRevivalTokenSymbol)?.Quantity ?? 0);
+
+    /// <summary>Also to those who have none yet.</summary>
+    private static async void ExplainRevivalTokens()
+    {
+        if (await ArchetypeCache.Get.FetchBySymbolAsync<ItemArchetype>(VoyageConsumableArchetype.CrewRevivalTokenSymbol) is { } token) await ItemInfoPopup.ShowItem(token);
+    }
 }

@@ -104,6 +104,13 @@ public sealed partial class ItemDisplay : Component
         if ((isFace ? imgCrew : imgReward) is { } picture) (picture.ImageRef, picture.Material) = (image, null);
     }
 
+    /// <summary>Shows this number in the label, however small it is.</summary>
+    public void ShowCount(int count)
+    {
+        _amount = count;
+        ShowAmount(FormatUtil.FormatAmount(count));
+    }
+
     private void ShowAmount(string? text)
     {
         amountObj?.SetActive(text is not null);

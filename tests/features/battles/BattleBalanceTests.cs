@@ -97,9 +97,13 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
     [InlineData(1, 21, 1, 6551, 6554)]
     [InlineData(1, 25, 0, 7203, 7803)]
     [InlineData(1, 30, 1, 7303, 7803)]
+    [InlineData(1, 22, 2, 6551, 6553)]
+    [InlineData(1, 30, 2, 7203, 7303)]
     [InlineData(4, 12, 0, 6551, 6552)]
     [InlineData(4, 18, 1, 6552, 6553)]
     [InlineData(4, 21, 0, 6552, 6554)]
+    [InlineData(2, 21, 2, 6103, 6552)]
+    [InlineData(4, 21, 2, 6550, 6551)]
     public async Task TheGameProposesAGoodCrew(int dice, int level, int mastery, params int[] quests)
     {
         const int Lots = 50;
@@ -225,7 +229,8 @@ public sealed class BattleBalanceTests(ITestOutputHelper output)
             won[hand] = 100.0 * fights.Count(fight => fight.State == BattleState.PlayerWon) / fights.Count;
             var seconds = fights.Average(fight => fight.Seconds);
             output.WriteLine($"{battles[0].opponentName}, {hand}: {won[hand]:0} % won in {seconds:0} s, {100 * fights.Average(Hands.Lead):0} % more hull left");
-            if (hand != Hand.None) Assert.InRange(seconds, 30, 90);
+            // The crew that the game proposes makes short work of those whom one has long known.
+            if (hand != Hand.None) Assert.InRange(seconds, 25, 90);
         }
         return won;
     }

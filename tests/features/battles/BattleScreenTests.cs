@@ -158,20 +158,21 @@ public sealed class BattleScreenTests : GameTest
     {
         var panel = Open<ShipBattleStartPanel>();
         var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
-        var best = Propose();
-        best.ShipAction!.ability = new() { condition = UnitStatus.Cloak, type = AbilityType.RepairHull, amount = 10 };
-        Assert.NotEqual(best.name, Propose().name);
+        // Somebody who knows the work, but is of no great use.
+        var waiting = List().Last(member => member.HasSkill(Captain.CurrentShip!.battleStations[1].skill));
+        waiting.ShipAction!.ability = new() { condition = UnitStatus.Cloak, type = AbilityType.RepairHull, amount = 1000 };
+        Assert.NotEqual(waiting, List()[0]);
         Captain.CurrentShip!.actions[0].status |= UnitStatus.Cloak;
-        Assert.Equal(best.name, Propose().name);
+        Assert.Equal(waiting, List()[0]);
 
-        Crew Propose()
+        List<Crew> List()
         {
             Press("Ottoline");
             Rest();
-            var first = picker.AllCrew.First(member => member.PassiveStatus == CrewPassiveStatus.Idle);
+            var free = picker.AllCrew.FindAll(static member => member.PassiveStatus == CrewPassiveStatus.Idle);
             picker.OnCloseClick();
             Rest();
-            return first;
+            return free;
         }
     }
 
@@ -185,6 +186,35 @@ public sealed class BattleScreenTests : GameTest
         var (others, listed) = (Captain.battleStations.ToArray()!.Except([Seated(1)!]).ToList(), panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!.AllCrew.ToList());
         Assert.NotEmpty(others);
         Assert.Equal(others.ToHashSet(), listed.TakeLast(others.Count).ToHashSet());
+    }
+
+    /// <summary>After a defeat whoever takes the first of each list has the crew that he would have chosen for an empty ship.</summary>
+    [Fact]
+    public void ACrewThatIsChosenAnewOwesNothingToTheOldOne()
+    {
+        var panel = Open<ShipBattleStartPanel>();
+        var stations = panel.Object.GetInChildren<BattleStations.BattleStationsDisplay>()!;
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        Do(BattleStationsMessages.ForceSync(""));
+        var (proposed, worst) = (ChooseFirst(), picker.AllCrew.Where(static member => member.PassiveStatus == CrewPassiveStatus.Idle).TakeLast(stations.Slots.Count(static slot => slot.Object.ActiveSelf)).ToList());
+        // One of the best serves already, but somewhere else.
+        Do(BattleStationsMessages.ForceSync(string.Join(", ", worst.SkipLast(1).Append(proposed[0]).Select(static member => member.id))));
+        stations.ChooseAnew();
+        Assert.Equal(proposed, ChooseFirst());
+
+        List<Crew> ChooseFirst()
+        {
+            foreach (var slot in stations.Slots.Where(static slot => slot.Object.ActiveSelf))
+            {
+                slot.button.OnClick.Raise();
+                Rest();
+                picker.SelectCrew(picker.AllCrew[0], playerDriven: true);
+                Rest();
+            }
+            stations.OnCloseClick();
+            Rest();
+            return [.. Captain.battleStations.ToArray()!];
+        }
     }
 
     [Fact]

@@ -321,7 +321,7 @@ public class BattleWidgetTests : GameTest
     {
         Open<ActionPreviewPopup>().ClosePreview();
         var crew = Character.Get.crew.First(member => member.action is not null);
-        var display = Make<ShipBattleActionDisplay>("CrewBattleStat");
+        var display = Make<ShipBattleActionDisplay>("BattleActionPicture");
         display.Set(crew.action, showCombinedStat: false, null);
         var engaged = 0;
         display.ShowInfo(() => engaged++, Skill.none);

@@ -54,10 +54,9 @@ internal sealed class RisenBattles : IAsyncDisposable
     public async Task<Battle> FightAsAdvisedAsync(int quest, int mastery)
     {
         var (team, actions) = (new List<JsonObject>(), Ship["actions"].Objects().Select(Load<UnitAction>).ToList());
-        var answer = OpponentTactics.AnswerTo((await FightForAsync(quest, mastery)).enemy!.actions);
         foreach (var skill in Ship["battle_stations"].Objects().Select(station => station.Text("skill")))
         {
-            team.Add(Aboard.Except(team).MaxBy(member => BattleStations.StationOrder.WorthOf(Load<UnitAction>(member["action"]!.AsObject()), SkillOf(member, skill), actions, answer))!);
+            team.Add(Aboard.Except(team).MaxBy(member => BattleStations.StationOrder.WorthOf(Load<UnitAction>(member["action"]!.AsObject()), SkillOf(member, skill), actions))!);
             actions.Add(Load<UnitAction>(team[^1]["action"]!.AsObject()));
         }
         return await FightForAsync(quest, mastery, team.Select(member => member.Int("id")));

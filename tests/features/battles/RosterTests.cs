@@ -51,9 +51,9 @@ public class RosterTests : GameTest
     public void AfterADefeatOneHearsOfSomebodyFreeWhoWouldRaiseSomethingElse(int skill, string raised, bool isAdvised)
     {
         Apply($$$$"""
-            'player': {'id': 1, 'character': {'id': 5, 'current_ship_id': 3, 'ships': [{'id': 3, 'battle_stations': [{'skill': 'command_skill'}], 'actions': [{'bonus_type': 'Evasion'}]}], 'crew': [
-                {'id': 7, 'passive_status': 'InBattleStation', 'passive_id': 5, 'passive_index': 0, 'skills': {'command_skill': {'core': 100}}, 'action': {'bonus_type': 'Evasion'}},
-                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}, 'action': {'bonus_type': '{{{{raised}}}}'}}]}}
+            'player': {'id': 1, 'character': {'id': 5, 'current_ship_id': 3, 'ships': [{'id': 3, 'battle_stations': [{'skill': 'command_skill'}], 'actions': [{'bonus_type': 'Evasion', 'bonus_amount': 5}]}], 'crew': [
+                {'id': 7, 'passive_status': 'InBattleStation', 'passive_id': 5, 'passive_index': 0, 'skills': {'command_skill': {'core': 100}}, 'action': {'bonus_type': 'Evasion', 'bonus_amount': 5}},
+                {'id': 8, 'skills': {'command_skill': {'core': {{{{skill}}}}}}, 'action': {'bonus_type': '{{{{raised}}}}', 'bonus_amount': 5}}]}}
             """);
         Assert.Equal(isAdvised, ShipBattle.BattleAdvice.For(hasUsedAbilities: true) == "BattleBetterCrewAboard");
     }

@@ -143,7 +143,7 @@ public class CrewCardTests : GameTest
     [InlineData(30, 1, "search", null)]
     public void ASlotSaysHowToGetItsItem(int id, int slot, string mark, string? item)
     {
-        var view = Templates.Create<EquipmentSlotPrefab>("EquipmentSlot", UIMgr.Root);
+        var view = Templates.Create<EquipmentSlotPrefab>("EquipmentPlace", UIMgr.Root);
         // Its answer comes after the slot has been given away.
         view.SetSlot(Crew(13), 1);
         view.SetSlot(Crew(id), slot);
@@ -173,7 +173,7 @@ public class CrewCardTests : GameTest
     [Fact]
     public void AStationMarksWhoStrengthensTheShip()
     {
-        var station = Card("CrewStationCard", Crew(34)).Get<CrewCardBattleStations>()!;
+        var station = Card("CrewRowCard", Crew(34)).Get<CrewCardBattleStations>()!;
         var (sign, glow) = (station.Object.Find("bonusIndicator")!, station.Object.Find("bonusEffects")!);
         Assert.False(glow.IsActive);
         station.ShowBonus(true);

@@ -213,6 +213,17 @@ public sealed class CrewDetailsTests : GameTest
         Assert.False(Crew(Thalen).isFavorite);
     }
 
+    /// <summary>Before somebody leaves for want of a bunk, the captain learns what else could become of them.</summary>
+    [Fact]
+    public void WhoMayLeaveCanBeFused()
+    {
+        Crew(HerCopy).expiration = Timestamp.FromOffset(1000);
+        Choose(HerCopy);
+        Assert.True(Sees("Can be fused"));
+        Choose(Thalen);
+        Assert.False(Sees("Can be fused"));
+    }
+
     [Fact]
     public void TheRosterBeginsWithThoseWhoStayAndAreDear()
     {

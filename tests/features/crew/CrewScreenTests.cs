@@ -175,6 +175,23 @@ public sealed class CrewScreenTests : GameTest
             CryoCollection.CompileCandidateList(members).Where(filter.Filter).Select(crew => crew.archetypeId));
     }
 
+    /// <summary>Also while something waits to be claimed, with which the vault begins otherwise.</summary>
+    [Fact]
+    public void WhoeverLooksElsewhereComesBackToTheSamePartOfTheVault()
+    {
+        var vault = Open<StasisVaultPanel>();
+        Press("Crew");
+        Rest();
+        LookAway(vault);
+        RunUntil(() => vault.Object.GetInChildren<SelectCrewPanel>() is { Object.IsActive: true });
+        Press("Collections");
+        Rest();
+        vault.PinCollection(vault.Object.GetInChildren<CollectionItemPrefab>()!);
+        var (pinned, crew) = (vault.pinnedState, vault.Object.GetInChildren<SelectCrewPanel>()!.AllCrew.Count);
+        LookAway(vault);
+        RunUntil(() => vault.pinnedState == pinned && vault.Object.GetInChildren<SelectCrewPanel>()!.AllCrew.Count == crew);
+    }
+
     [Fact]
     public void APinInTheVaultShowsAtOnce()
     {

@@ -20,7 +20,7 @@ public class CrewSlotTests : GameTest
     public void ASeatIsTakenAndLeft()
     {
         var picker = Templates.Create<SelectCrewPanel>("CrewPicker", UIMgr.Root);
-        var slot = Templates.Create<CrewSlot>("CrewSlot", UIMgr.Root);
+        var slot = Templates.Create<CrewSlot>("SpecialistCraftingCrewSlot", UIMgr.Root);
         slot.selectCrewPanel = picker;
         picker.Rect.AnchoredPosition = new(400, 0);
         slot.Rect.AnchoredPosition = new(-400, 0);
@@ -29,9 +29,9 @@ public class CrewSlotTests : GameTest
         Assert.Equal("or Choose somebody", Texts(slot));
         Press(slot.Get<Button>()!);
         Frames(30);
-        Press("Fenwick Sable");
+        Press("Ottoline Marsh");
         Frames(30);
-        Assert.Equal((13, false), (slot.crew?.id, picker.isEntered));
+        Assert.Equal(("Ottoline Marsh", false), (slot.crew?.name, picker.isEntered));
 
         var crew = slot.crew!;
         crew.activeLocation.status = CrewActiveStatus.PendingOnShuttle;
@@ -46,7 +46,7 @@ public class CrewSlotTests : GameTest
     [Fact]
     public void ASeatSaysWhatIsTheMatter()
     {
-        var slot = Templates.Create<CrewSlot>("CrewSlot", UIMgr.Root);
+        var slot = Templates.Create<CrewSlot>("SpecialistCraftingCrewSlot", UIMgr.Root);
         slot.selectCrewPanel = Templates.Create<SelectCrewPanel>("CrewPicker", UIMgr.Root);
         slot.selectCrewPanel.Rect.AnchoredPosition = new(500, 0);
         var opened = 0;

@@ -5,7 +5,7 @@ public class CrewXpSliderTests : GameTest
 {
     private readonly CrewXpSlider _bar;
 
-    public CrewXpSliderTests() => _bar = Templates.Create<CrewXpSlider>("CrewXpBar", UIMgr.Root);
+    public CrewXpSliderTests() => _bar = Templates.Create<CrewXpSlider>("RewardCrew", UIMgr.Root);
 
     private string Text(string name) => _bar.Object.GetAllInChildren<Text>().First(text => text.Name == name).Value;
 

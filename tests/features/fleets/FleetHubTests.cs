@@ -23,6 +23,24 @@ public sealed class FleetHubTests : GameTest
         RunUntil(() => Sees("The Soup Navy") && Sees("Captains: 11"));
     }
 
+    [Theory]
+    [InlineData("Lights out at ten.")]
+    [InlineData("Third lamp from the left flickers. Whoever passes it, please give it a knock. If that doesn't help, tell the fourth one to set an example.")]
+    public void WhatTheLeaderSaysStandsInItsBox(string message)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Do(FleetMessages.KickOrLeave(Own.GetFleetId, Own.kelmid));
+        Do(FleetMessages.CreateFleet("Small Beginnings", 1, FleetType.OPEN, 0));
+        Do(FleetMessages.SetMotd(Own.GetFleetId, message));
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees(message));
+        var text = panel.Object.GetAllInChildren<Text>().Single(shown => shown.Name == "motdText");
+        var box = panel.Object.GetAllInChildren<Box>().Single(shown => shown.Name == "motdBox");
+        var top = text.Rect.WorldRect.Min.Y + Math.Min(text.PreferredHeight, text.Rect.Height);
+        Assert.InRange(box.Rect.WorldRect.Max.Y - top, 4, 30);
+    }
+
     [Fact]
     public void TheBackKeyClosesTheCardBeforeTheRoom()
     {
@@ -69,7 +87,6 @@ public sealed class FleetHubTests : GameTest
     /// <summary>Whoever was perhaps invited is not told to be unfit, and a name that nobody could look up is not told to be taken.</summary>
     [Theory]
     [InlineData("recruit")]
-    [InlineData("mate")]
     [InlineData("number")]
     [InlineData("name")]
     public void ALostAnswerRefusesNobody(string whom)
@@ -91,10 +108,6 @@ public sealed class FleetHubTests : GameTest
                 Press(panel.Object.GetInChildren<FleetHubListPlayerPrefab>()!.Object.GetInChildren<Button>()!);
                 Shown<ConfirmationPopupPanel>();
                 break;
-            case "mate":
-                RunUntil(() => Pressable.Find("plus") is not null);
-                wish = "plus";
-                break;
             case "number":
                 Answer("Settings");
                 Answer("Invite by number");
@@ -109,7 +122,7 @@ public sealed class FleetHubTests : GameTest
         Server.Switches.Faults[whom == "name" ? "fleet/availability" : Switches.Deeds] = fault;
         Answer(wish);
         Shown<ErrorPanel>();
-        Assert.True(Sees(LanguageManager.Get(whom == "name" ? "Error503Text" : "ErrorUnansweredText")));
+        Assert.True(Sees(LanguageManager.Get("ErrorUnansweredText")));
         Assert.All(["FleetNameNotAvailable", "FleetPlayerNotEligible", "FleetPlayerNotFound", "SquadPlayerNotFound"], refusal => Assert.False(Sees(LanguageManager.Get(refusal)), refusal));
     }
 

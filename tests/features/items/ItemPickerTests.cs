@@ -74,7 +74,7 @@ public class ItemPickerTests : GameTest
         cell.SetItem(null, new());
         Assert.False(counter.Object.IsVisibleInHierarchy());
 
-        var bonus = Templates.Create<InventoryRelikitSkillStatsView>("ContinuumBonus", UIMgr.Root);
+        var bonus = Templates.Create<InventoryRelikitSkillStatsView>("SkillStats", UIMgr.Root);
         bonus.Display(Skill.command_skill, new() { core = 50, range_min = 10, range_max = 40 });
         Assert.Equal(["- Command base: +50", "- Command at least: +10", "- Command at most: +40"], bonus.Object.GetAllInChildren<Text>().Select(text => text.Value));
     }

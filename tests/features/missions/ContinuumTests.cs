@@ -107,7 +107,11 @@ public sealed class ContinuumTests : GameTest
         Assert.True(Reply(ItemMessages.Equip(Mystic, Stack("patient_compass"), 1)).IsError);
         Do(ItemMessages.Craft(3411, 0, 0, true, Hash(3411)));
         Assert.True(Reply(ItemMessages.Equip(Mystic, Stack("tide_gyre"), 3)).IsError);
+        // What the captain's buffs make of it is told before.
+        var promise = Templates.Create<GearSkillRow>("GearSkill", UIMgr.Root);
+        promise.Set(Skill.science_skill, new() { core = 120 }, mystic);
         Do(ItemMessages.Equip(Mystic, Stack("tide_gyre"), 1));
+        Assert.Equal(FormatUtil.FormatAmount(mystic.GetSkill(Skill.science_skill)!.core), promise.Object.GetAllInChildren<Text>().Single(text => text.Name == "thenTxt").Value);
         Assert.Equal((3411, science + 120, 0), (mystic.relikit[1], mystic.GetBaseSkill(Skill.science_skill)!.core, Character.Get.GetItemCount(3411)));
         Assert.Equal(72 * 3600, mystic.relikitExpiration[1].SecondsFromNow, 5f);
 

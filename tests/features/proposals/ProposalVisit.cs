@@ -70,6 +70,7 @@ internal sealed partial class ProposalVisit : GameTest
             if (story.Int("stars_earned", 0) == 0) story["stars_earned"] = story.Int("total_stars", 0);
             story["state"] = "Completed";
             story.Remove("current_quest");
+            foreach (var quest in story["quests"].Objects()) quest["locked"] = false;
         }
         foreach (var list in new[] { "freestanding_quests", "disputes" }) player.Character[list]!.AsArray().Clear();
         // Whoever calls next does so tomorrow.

@@ -128,6 +128,20 @@ public sealed class ChatTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<FriendPanel>() || UIMgr.Instance.IsPanelOpen<EventsPanel>());
     }
 
+    /// <summary>Somebody may begin a chat in that very moment.</summary>
+    [Fact]
+    public void APressOnAChatCountsThoughTheListChangesMeanwhile()
+    {
+        var panel = Enter();
+        var row = SceneTree.FindAll<ChatContentCategoryPrefab>().First(static row => row.Title == "The Ember Watch");
+        Assert.NotEqual(row.chatChannel, panel.Subject);
+        Player.MoveTo(row.Object);
+        Player.Press();
+        panel.ShowChat(GameNotificationChat.Chat.GetChatList().First(chat => chat.channel != row.chatChannel));
+        Player.Release();
+        Assert.Equal(row.chatChannel, panel.Subject);
+    }
+
     [Fact]
     public void WhoHasNoNameYetKeepsWhatIsWritten()
     {

@@ -83,7 +83,7 @@ public sealed partial class ShipBattlePanel
         }
         skipBtn.Object.SetActive(false);
         var context = _context;
-        var advice = BattleAdvice.For(_hasUsedAbilities, fight.Idleness, OpponentTactics.AnswerTo(battle.enemy!.actions), battle.type == BattleType.Quest);
+        var advice = BattleAdvice.For(_hasUsedAbilities, fight.Idleness, battle.type == BattleType.Quest);
         report ??= ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
         var reply = await report.SendAsync(lockUI: true);
         if (!reply.IsError)

@@ -11,10 +11,6 @@ public static class OpponentTactics
         AbilityType.AddToAttackSpeedPercent, AbilityType.AddToCritRate, AbilityType.Overcharge,
     ];
 
-    /// <summary>The status with which a ship answers best; none for most opponents.</summary>
-    public static UnitStatus AnswerTo(List<UnitAction> actions) =>
-        actions.Exists(static action => action.ability?.type == AbilityType.RepairShield) ? UnitStatus.ShieldsCorvane : UnitStatus.None;
-
     /// <summary>The key of a sentence about it.</summary>
     public static string KeyFor(OpponentInfo opponent)
     {

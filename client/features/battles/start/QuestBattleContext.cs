@@ -15,7 +15,7 @@ public sealed class QuestBattleContext(QuestContext context, Quest.ShipBattleQue
         var results = outcome.BuildRewards(symbol).Crew(Character.Get.battleStations.ToArray()).OnConfirm(Resume);
         if (battle.questId != 0)
         {
-            results.QuestId(battle.questId).OnSecondaryConfirm(() => Replay(battle.questId, battle.masteryLevel));
+            results.QuestId(battle.questId).OnSecondaryConfirm(() => Replay(battle.questId, battle.masteryLevel, isCrewNew: outcome.Advice == BattleAdvice.BetterCrew));
             if (outcome.HasWon)
             {
                 AppsFlyerDelegate.TrackMissionCompleted(symbol);
@@ -26,9 +26,9 @@ public sealed class QuestBattleContext(QuestContext context, Quest.ShipBattleQue
     }
 
     /// <summary>Opens the screen before the battle again, with the quest as it is now.</summary>
-    private async void Replay(int questId, Quest.MasteryLevel level)
+    private async void Replay(int questId, Quest.MasteryLevel level, bool isCrewNew = false)
     {
         var reply = await ShipBattleMessages.ReplayDescription(questId).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) ShipBattleStartPanel.OpenForQuest(Quest.From<Quest.ShipBattleQuest>(reply), context, autostart: false, level);
+        if (!ErrorPanel.TryHandleError(reply)) ShipBattleStartPanel.OpenForQuest(Quest.From<Quest.ShipBattleQuest>(reply), context, autostart: false, level, isCrewNew);
     }
 }

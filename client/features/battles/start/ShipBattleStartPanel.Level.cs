@@ -45,7 +45,6 @@ public sealed partial class ShipBattleStartPanel
 
         var opponent = CurrentMastery?.opponent;
         opponentItem.SetQuest(opponent);
-        battleStations.Answer = OpponentTactics.AnswerTo(opponent?.actions ?? []);
         if (_ship is not null && opponent is not null) Compare(_ship, opponent);
         ShowShips();
 

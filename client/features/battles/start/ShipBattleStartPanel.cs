@@ -29,15 +29,17 @@ public sealed partial class ShipBattleStartPanel : UIPanel
     private QuestContext _context = NullQuestContext.Instance;
     private Quest.MasteryLevel _currentMasteryLevel;
     private bool _autostartQuest;
+    private bool _isCrewNew;
     private Ship? _ship;
     private Tween? _arrival;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    public static void OpenForQuest(Quest.ShipBattleQuest quest, QuestContext context, bool autostart, Quest.MasteryLevel mastery) =>
+    /// <param name="isCrewNew">Whether the player is to choose the whole crew anew.</param>
+    public static void OpenForQuest(Quest.ShipBattleQuest quest, QuestContext context, bool autostart, Quest.MasteryLevel mastery, bool isCrewNew = false) =>
         UIMgr.Instance.EnsurePanel<ShipBattleStartPanel>(panel =>
         {
-            (panel._quest, panel._context, panel._autostartQuest) = (quest, context, autostart);
+            (panel._quest, panel._context, panel._autostartQuest, panel._isCrewNew) = (quest, context, autostart, isCrewNew);
             panel._currentMasteryLevel = mastery < Quest.MasteryLevel.Standard ? Quest.MasteryLevel.Standard : mastery;
             panel.Open();
         });
@@ -107,6 +109,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
         UpdateStats();
         if (_quest is not null && _autostartQuest) StartBattle();
         battleStations.Init(usePinMode: true);
+        if (_isCrewNew) battleStations.ChooseAnew();
         ShowArrival();
     }
 

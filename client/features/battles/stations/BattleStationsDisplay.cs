@@ -18,6 +18,8 @@ public class BattleStationsDisplay : Component
     private SelectCrewPanel.CrewFilterDelegate _crewFilter = ValidateCrew;
     private int _currSlot = None;
     private bool _usePinMode;
+    // While the whole crew is chosen anew, the stations that the player has seen to. Null as long as everybody is to stay.
+    private HashSet<int>? _settled;
     private ShipInfo? _shipInBattle;
 
     [Flags]
@@ -42,9 +44,6 @@ public class BattleStationsDisplay : Component
 
     /// <summary>The ship's own abilities, where the screen shows them: they may go together with what the crew does.</summary>
     public IReadOnlyList<ShipAbilityCard> ShipCards { get; set; } = [];
-
-    /// <summary>What helps against the opponent, where the screen knows who that is.</summary>
-    public UnitStatus Answer { get; set; }
 
     public bool IsChoosing => crewPanel.isEntered;
 
@@ -89,13 +88,16 @@ public class BattleStationsDisplay : Component
         UpdateSlots();
     }
 
+    /// <summary>Has the lists propose a crew as if all stations were empty, since this one could be better. Whoever serves stays until replaced.</summary>
+    public void ChooseAnew() => _settled = [];
+
     public void SetDecorationsStyle(DecorationsStyle style) => decorationsStyle = style;
 
     /// <summary>What the stations show stays, since the screen is still seen while it fades; the next visit shows its own.</summary>
     public void Cleanup()
     {
         Roster?.Changed.Remove(OnRosterChanged);
-        (Ship, Roster, _usePinMode, _shipInBattle) = (null, null, false, null);
+        (Ship, Roster, _usePinMode, _shipInBattle, _settled) = (null, null, false, null, null);
         CloseCrewSelect();
         crewPanel.Cleanup(retainPool: true);
     }
@@ -173,10 +175,10 @@ public class BattleStationsDisplay : Component
     }
 
     /// <summary>What ship and crew can bring while one of their actions waits for it.</summary>
-    private UnitStatus BroughtBeside(UnitAction? action) => ActionsBeside(None).Where(other => other != action).Aggregate(UnitStatus.None, (all, other) => all | other.status);
+    private UnitStatus BroughtBeside(UnitAction? action) => ActionsWith(static _ => true).Where(other => other != action).Aggregate(UnitStatus.None, (all, other) => all | other.status);
 
-    /// <summary>What the ship does, and the crew at its other stations.</summary>
-    private IEnumerable<UnitAction> ActionsBeside(int station) => (Ship?.actions ?? []).Concat(actionSlots.Where((_, i) => i != station).Select(slot => slot.Action).OfType<UnitAction>());
+    /// <summary>What the ship does, and the crew at some of its stations.</summary>
+    private IEnumerable<UnitAction> ActionsWith(Func<int, bool> counts) => (Ship?.actions ?? []).Concat(actionSlots.Where((_, i) => counts(i)).Select(static slot => slot.Action).OfType<UnitAction>());
 
     private void OnRosterChanged()
     {
@@ -210,6 +212,7 @@ public class BattleStationsDisplay : Component
             return;
         }
         HideInfo();
+        _settled?.Add(_currSlot);
         _currSlot = index;
         for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].SetSelection(i == index);
         UpdateSelectedAction();
@@ -232,10 +235,11 @@ public class BattleStationsDisplay : Component
     /// <summary>Whoever serves at another station would leave that one empty, and comes last.</summary>
     private SelectCrewPanel.CrewSorterDelegate MostUsefulFirst(Ship ship, Roster roster, int station)
     {
-        var (skill, beside) = (ship.battleStations[station].skill, ActionsBeside(station).ToList());
+        bool Stays(int seat) => seat != station && _settled?.Contains(seat) != false;
+        var (skill, beside) = (ship.battleStations[station].skill, ActionsWith(Stays).ToList());
         return (a, b) => ValueOf(b).CompareTo(ValueOf(a));
 
-        (bool, StationWorth) ValueOf(Crew member) => (roster.IndexOfCrew(member) is var seat && (seat == None || seat == station), StationOrder.WorthOf(member, skill, beside, Answer));
+        (bool, StationWorth) ValueOf(Crew member) => (roster.IndexOfCrew(member) is var seat && (seat == None || !Stays(seat)), StationOrder.WorthOf(member, skill, beside));
     }
 
     private void DecorateCard(CrewCard card)
@@ -245,7 +249,7 @@ public class BattleStationsDisplay : Component
         if (decorationsStyle.HasFlag(DecorationsStyle.Equipped))
         {
             card.Equipped = seat >= 0;
-            card.SetStatus(seat < 0 ? null : seat == _currSlot ? LanguageManager.Get("StationServesHere") : LanguageManager.Get("StationServesAt", seat + 1));
+            card.SetStatus(seat < 0 ? crew.ActiveStatus == CrewActiveStatus.Idle ? null : LanguageManager.Get("StationFromAfar") : seat == _currSlot ? LanguageManager.Get("StationServesHere") : LanguageManager.Get("StationServesAt", seat + 1));
         }
         if (decorationsStyle.HasFlag(DecorationsStyle.Bonus)) card.Object.Get<CrewCardBattleStations>()?.SetBonus(Ship.battleStations[_currSlot].skill);
         card.Object.Get<CrewCardBattleStations>()?.ShowBonus(HasBonus(crew));
@@ -282,6 +286,7 @@ public class BattleStationsDisplay : Component
 
     private void Deselect()
     {
+        _settled?.Add(_currSlot);
         _currSlot = None;
         foreach (var slot in actionSlots) slot.SetSelection(false);
         HideInfo();

@@ -2,36 +2,53 @@ using ShipBattle;
 
 namespace BattleStations;
 
-/// <summary>Whom the game proposes for a battle station, and by what it tells after a defeat whether there was a better crew.</summary>
+/// <summary>
+/// Whom the game proposes for a battle station, and by what it tells after a defeat whether there was a better crew. All numbers are
+/// measured: of very many, these chose the crews that won most battles on Epic, for captains with very different people aboard. What is
+/// missing in a table has made no difference. Whoever changes abilities or opponents should measure again.
+/// </summary>
 public static class StationOrder
 {
-    /// <summary>What raises a value by so little does nearly nothing.</summary>
-    private const int Little = 2;
+    /// <summary>The worth of one point of attack, where one of evasion is worth 1, and one of accuracy nothing.</summary>
+    private const float Attack = 1.5f;
+
+    /// <summary>What is left of a bonus, or of an ability, with each other one of its kind aboard. They don't add up.</summary>
+    private const float BesideAnother = 0.6f;
+
+    // With a usual amount.
+    private static readonly Dictionary<AbilityType, (float Worth, float Amount)> _abilities = new()
+    {
+        [AbilityType.Boost] = (3, 4),
+        [AbilityType.DirectAttack] = (3, 160),
+        [AbilityType.RepairHull] = (1.9f, 9),
+        [AbilityType.RepairShield] = (2.5f, 9),
+        [AbilityType.AddToShieldRegen] = (2.5f, 1200),
+        [AbilityType.AddToAttackSpeedPercent] = (4.5f, 45),
+        [AbilityType.BoostBoarding] = (3.1f, 15),
+        [AbilityType.Overcharge] = (3.1f, 3),
+        [AbilityType.ReduceDamage] = (2.2f, 30),
+        [AbilityType.ReflectDamage] = (0.6f, 20),
+    };
+
+    // Beside what they make possible for others.
+    private static readonly Dictionary<UnitStatus, float> _statuses = new() { [UnitStatus.Position] = -0.8f, [UnitStatus.Cloak] = 0.5f, [UnitStatus.Boarding] = -1.5f, [UnitStatus.CloakImpaler] = 1 };
 
     /// <summary>What somebody is worth at a station.</summary>
     /// <param name="beside">What the ship itself and the crew at its other stations do.</param>
-    /// <param name="answer">The status that helps against the opponent: see <see cref="OpponentTactics.AnswerTo"/>.</param>
-    public static StationWorth WorthOf(Crew crew, Skill skill, IReadOnlyCollection<UnitAction> beside, UnitStatus answer) =>
-        WorthOf(crew.ShipAction ?? new(), crew.GetSkillValue(skill, includeTiredModifier: true), beside, answer);
+    public static StationWorth WorthOf(Crew crew, Skill skill, IReadOnlyCollection<UnitAction> beside) =>
+        WorthOf(crew.ShipAction ?? new(), crew.GetSkillValue(skill, includeTiredModifier: true), beside);
 
-    /// <inheritdoc cref="WorthOf(Crew, Skill, IReadOnlyCollection{UnitAction}, UnitStatus)"/>
-    public static StationWorth WorthOf(UnitAction action, float knowledge, IReadOnlyCollection<UnitAction> beside, UnitStatus answer)
+    /// <inheritdoc cref="WorthOf(Crew, Skill, IReadOnlyCollection{UnitAction})"/>
+    public static StationWorth WorthOf(UnitAction action, float knowledge, IReadOnlyCollection<UnitAction> beside)
     {
-        // Bonuses to the same stat don't add up. Accuracy helps least, as if one more raised it already.
-        var rivals = beside.Count(other => other.bonusType == action.bonusType) + (action.bonusType == CondensedStatType.Accuracy ? 1 : 0);
-        var brought = beside.Aggregate(UnitStatus.None, (all, other) => all | other.status);
-        var doesMore = action.ability is { } ability ? UnitStatusUtil.Covers(brought, ability.condition) : action.status != UnitStatus.None;
-        // Nobody fires from under a cloak.
-        var counts = doesMore && action.bonusAmount > Little && (action.status & UnitStatus.Cloak) == 0;
-        // Equipment counts only where its wearer knows the work, and one answer is enough.
-        return new((knowledge > 0, (action.status & answer & ~brought) != 0, -rivals), (counts, -(int)action.bonusType, action.bonusAmount, knowledge));
-    }
-}
+        var point = action.bonusType switch { CondensedStatType.Attack => Attack, CondensedStatType.Evasion => 1, _ => 0 };
+        var help = point * action.bonusAmount * Left(other => other.bonusType == action.bonusType) + _statuses.GetValueOrDefault(action.status);
+        // Nobody profits from what waits for a status that nobody brings.
+        var brought = beside.Aggregate(UnitStatus.None, static (all, other) => all | other.status);
+        if (action.ability is { } ability && UnitStatusUtil.Covers(brought, ability.condition) && _abilities.TryGetValue(ability.type, out var known))
+            help += known.Worth * ability.amount / known.Amount * Left(other => other.ability?.type == ability.type);
+        return new(knowledge > 0, help, knowledge);
 
-/// <summary>The greater comes first; the first value that differs decides.</summary>
-/// <param name="Kind">Whether they know the work and have an answer to the opponent, and how few of the others raise the same.</param>
-/// <param name="Degree">How well they do it.</param>
-public readonly record struct StationWorth((bool, bool, int) Kind, (bool, int, int, float) Degree) : IComparable<StationWorth>
-{
-    public int CompareTo(StationWorth other) => Kind.CompareTo(other.Kind) is not 0 and var order ? order : Degree.CompareTo(other.Degree);
+        float Left(Func<UnitAction, bool> isAlike) => MathF.Pow(BesideAnother, beside.Count(isAlike));
+    }
 }

@@ -67,7 +67,7 @@ public sealed partial class ContinuumEquipmentDetailsPanel : UIReactionRoot
     {
         if (_archetype is not { } archetype || _context is not { } context) return;
         var wears = _relikitEquipped || context.crew.IsEquipped(archetype);
-        _skills.FillFixedComponents([.. archetype.bonuses ?? []], (row, bonus) => row.Set(bonus.Key, bonus.Value, wears ? null : context.crew.GetSkill(bonus.Key)));
+        _skills.FillFixedComponents([.. archetype.bonuses ?? []], (row, bonus) => row.Set(bonus.Key, bonus.Value, wears ? null : context.crew));
         SetupActionButton(archetype);
         BindDemandDisplays();
     }

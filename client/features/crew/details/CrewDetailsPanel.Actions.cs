@@ -4,7 +4,7 @@ using Game.CrewQuarters;
 public sealed partial class CrewDetailsPanel
 {
     private TrainingPopUpPanel trainingPopup = null!;
-    private Particles? rankUpParticles;
+    private Particles rankUpParticles = null!;
 
     private async void RankUp()
     {
@@ -13,7 +13,7 @@ public sealed partial class CrewDetailsPanel
         else if (!crew.AreEquipmentSlotsFull) ConfirmationPopupPanel.Tell("RankCrewInsufficientTitle", "RankCrewInsufficientMessage");
         else
         {
-            rankUpParticles?.Play();
+            rankUpParticles.Play();
             // Each rank takes four items: a second press would meet empty slots.
             ErrorPanel.TryHandleError(await CrewMessages.RankUp(crew.id).SendAsync(lockUI: true));
         }

@@ -40,6 +40,9 @@ public sealed partial class CrewDetailsPanel
         overflowGroup.SetActive(isLeaving);
         Follow(ShowTimeLeft, isLeaving ? Seconds.Passed : null);
         if (isLeaving) overflowText.SetTextLocalized(crew!.inBuyBackState ? "CrewBuyback" : "CrewOverflow", crew.shortName);
+        var uniqueness = isLeaving && !crew!.inBuyBackState ? crew.GetUniqueness() : Crew.Uniqueness.UNIQUE;
+        overflowHint.Object.SetActive(uniqueness != Crew.Uniqueness.UNIQUE);
+        overflowHint.Key = uniqueness == Crew.Uniqueness.FUSIBLE ? "CrewOverflowFusible" : "CrewOverflowDuplicate";
         var canRecall = isLeaving && crew!.inBuyBackState;
         buyBackBtn.Object.SetActive(canRecall && HasRoom);
         noRoomTxt.SetActive(canRecall && !HasRoom);

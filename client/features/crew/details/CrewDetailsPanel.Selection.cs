@@ -19,6 +19,7 @@ public sealed partial class CrewDetailsPanel
     private Text capAchieverTxt = null!;
     private SceneObject overflowGroup = null!;
     private Text overflowText = null!;
+    private Text overflowHint = null!;
     private Text overflowTimer = null!;
     private Button trainBtn = null!;
     private Text trainTxt = null!;

@@ -19,6 +19,7 @@ public sealed partial class StasisVaultPanel : UIPanel
     private SceneObject waiting = null!;
     private IReadOnlyList<CrewArchetype>? _crew;
     private bool forceCollectionsTabOneTime;
+    private (bool IsAtCollections, CryoCollection? Pinned)? _resumed;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -31,6 +32,16 @@ public sealed partial class StasisVaultPanel : UIPanel
     });
 
     public override void OpenSample() => OpenPanel(forceCollectionsTabOneTime: true);
+
+    public override Action Resumer()
+    {
+        var shown = (tabCollections.IsOn, pinnedState);
+        return () => UIMgr.Instance.EnsurePanel<StasisVaultPanel>(panel =>
+        {
+            panel._resumed = shown;
+            panel.Open();
+        });
+    }
 
     protected override void OnCreated()
     {
@@ -64,8 +75,8 @@ public sealed partial class StasisVaultPanel : UIPanel
         }
         _crew = crew;
         waiting.SetActive(false);
-        var beginsWithCollections = forceCollectionsTabOneTime || Character.Get.ClaimableMilestones > 0;
-        forceCollectionsTabOneTime = false;
+        (var beginsWithCollections, pinnedState) = _resumed ?? (forceCollectionsTabOneTime || Character.Get.ClaimableMilestones > 0, null);
+        (forceCollectionsTabOneTime, _resumed) = (false, null);
         (beginsWithCollections ? tabCollections : tabVault).IsOn = true;
         Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.OnMilestoneChanged);
         Follow(ShowPins, ServiceManager.Resolve<PinnedCrewService>().StasisPinsUpdated);

@@ -133,7 +133,6 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
         duelView.Show(own?.model, other?.model);
         duelView.Hull = playerDisplay.MaxHull > 0 ? (float)playerDisplay.CurrentHull / playerDisplay.MaxHull : 1;
         if (own is null || other is null) return;
-        playerDisplay.BattleStations!.Answer = OpponentTactics.AnswerTo([.. other.actions]);
         strengthBars.Show(own, SkirmishShipDisplay.Describe(other), playerDisplay.CurrentHull);
         playerDisplay.Compare(other, other.hull);
         opponentDisplay.Compare(own, playerDisplay.CurrentHull);

@@ -12,6 +12,7 @@ public sealed class FleetActivitiesModule : Component
     private SceneObject activitiesContent = null!;
     private SceneObject contributionsContent = null!;
     private Toggle activitiesTab = null!;
+    private NotificationIcon activitiesBadge = null!;
     private Button claimAllBtn = null!;
     private TimerDisplay refreshTimer = null!;
     private SceneObject waitPeriodGroup = null!;
@@ -75,6 +76,7 @@ public sealed class FleetActivitiesModule : Component
     {
         var activities = Character.Get.fleetActivities.OrderByDescending(activity => activity.sortPriority).ToList();
         activityList.Show(activities, (row, activity) => row.Get<FleetHubActivitiesPrefab>()!.Set(activity, this));
+        activitiesBadge.SetCount(activities.Sum(activity => activity.claimsAvailableCount));
         claimAllBtn.Interactable = activities.Exists(activity => activity.claimsAvailableCount > 0);
         claimAllBtn.SetKey(claimAllBtn.Interactable ? "FleetClaim" : "FleetNothingToClaim");
     }
