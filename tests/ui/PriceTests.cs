@@ -21,7 +21,8 @@ public sealed class PriceTests : GameTest
     // What has been spent to the last one isn't there any more to be asked for it.
     private static readonly Dictionary<string, string?> _pictures = [];
 
-    public static TheoryData<string> Panels => EveryPanelTests.Panels;
+    // A conflict has been paid for before it is seen, and can't be played twice.
+    public static TheoryData<string> Panels => [.. EveryPanelTests.Panels.Select(static row => row.Data).Where(static name => name != typeof(ConflictPanel).FullName)];
 
     [Theory]
     [MemberData(nameof(Panels))]
@@ -81,8 +82,6 @@ public sealed class PriceTests : GameTest
     {
         foreach (var open in UIMgr.Instance.AllPanels.Where(static open => open is { isEntered: true } and not (HUD or HUDHideable)).ToList()) open.Close();
         Rest();
-        // Nobody can play a conflict that is over.
-        if (Character.Get.activeConflict is null) SignInAsVeteran();
         var panel = Open(type);
         if (tab == FirstTab) return panel;
         if (Tabs(panel).ElementAtOrDefault(tab) is not { } found || !Pressable.All().Contains(found.Object)) return null;

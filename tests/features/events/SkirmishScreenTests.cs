@@ -108,6 +108,7 @@ public sealed class SkirmishScreenTests : GameTest
         Assert.Null(Pressable.Find("Mend the hull"));
         var first = Loot();
         Answer("Fish out more");
+        Answer("OK");
         RunUntil(() => Skirmish.rerollsAvailable == 1);
         // What was taken before still stands there, also after a look into the shop.
         RunUntil(() => Loot() > first);
