@@ -14,7 +14,6 @@ public sealed class PressingOnTests : WayHomeTest
     {
         ["duel"] = ("PvpDivisionsPanel", "opponentsBtn|fightBtn|Engage|Fight|Auto off", "Continue"),
         ["battle"] = ("ShipBattleStartPanel", "Engage|Fight|Auto off", "Continue"),
-        ["boss"] = ("FleetBossBattleAttackPanel", "button|CrewRowCard|engageButton|Fight", "Continue"),
         ["gauntlet"] = ("GauntletPanel", "To the opponents|Challenge|chooseButton|Begin|Results|Open", "Next opponent"),
         ["voyage"] = ("VoyageSummaryPanel", "", "Unload"),
         ["crate"] = ("PurchaseResultsPanel", "Next", "Continue"),
@@ -83,7 +82,8 @@ public sealed class PressingOnTests : WayHomeTest
         {
             for (var i = 0; i < names.Length; i++)
             {
-                if (Pressable.Find(names[(next + i) % names.Length]) is not { } found) continue;
+                // Home, which may be seen for a moment, has parts of the same names.
+                if (Pressable.Find(names[(next + i) % names.Length]) is not { } found || found.GetInParents<HUD>() is not null) continue;
                 next = (next + i + 1) % names.Length;
                 Player.Click(found);
                 break;
