@@ -14,6 +14,7 @@ public sealed class PressingOnTests : WayHomeTest
     {
         ["duel"] = ("PvpDivisionsPanel", "opponentsBtn|fightBtn|Engage|Fight|Auto off", "Continue"),
         ["battle"] = ("ShipBattleStartPanel", "Engage|Fight|Auto off", "Continue"),
+        ["boss"] = ("FleetBossBattleAttackPanel", "button|CrewRowCard|engageButton|Fight|Auto off", "Continue"),
         ["gauntlet"] = ("GauntletPanel", "To the opponents|Challenge|chooseButton|Begin|Results|Open", "Next opponent"),
         ["voyage"] = ("VoyageSummaryPanel", "", "Unload"),
         ["crate"] = ("PurchaseResultsPanel", "Next", "Continue"),
@@ -80,20 +81,28 @@ public sealed class PressingOnTests : WayHomeTest
         var (names, next) = (presses.Split('|', StringSplitOptions.RemoveEmptyEntries), 0);
         RunUntil(() =>
         {
+            if (Pressable.Find(goesOn) is null)
+            {
+                PressNext();
+                return false;
+            }
+            // More may be told first.
+            Rest();
+            return Pressable.Find(goesOn) is not null;
+        }, $"\"{goesOn}\" after {presses}", seconds: 30);
+        return Pressable.Find(goesOn)!.Get<Button>()!;
+
+        void PressNext()
+        {
             for (var i = 0; i < names.Length; i++)
             {
                 // Home, which may be seen for a moment, has parts of the same names.
                 if (Pressable.Find(names[(next + i) % names.Length]) is not { } found || found.GetInParents<HUD>() is not null) continue;
                 next = (next + i + 1) % names.Length;
                 Player.Click(found);
-                break;
+                return;
             }
-            if (Pressable.Find(goesOn) is null) return false;
-            // More may be told first.
-            Rest();
-            return Pressable.Find(goesOn) is not null;
-        }, $"\"{goesOn}\" after {presses}", seconds: 30);
-        return Pressable.Find(goesOn)!.Get<Button>()!;
+        }
     }
 
     private static void Wait(double seconds)
