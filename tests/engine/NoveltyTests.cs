@@ -51,6 +51,31 @@ public class NoveltyTests : EngineTest
         Assert.Equal(["new"], _heard);
     }
 
+    /// <summary>A list that closes with the first choice lies over other things. Whoever goes on pressing in it still means the list.</summary>
+    [Fact]
+    public void WhatWasLaidBareWaitsUntilTheHandHasSeenIt()
+    {
+        Make("below").Rect.AnchoredPosition = new(0, 100);
+        var list = Make("list");
+        list.Rect.Size = new(400, 400);
+        list.OnClick.Add(() =>
+        {
+            Novelty.LayBare(list.Object);
+            list.Object.SetActive(false);
+        });
+        Look();
+        Click();
+        for (var i = 0; i < 4; i++)
+        {
+            Frames(20);
+            _player.Click(new Vector2(0, 100));
+        }
+        Assert.Equal(["list"], _heard);
+        Look();
+        _player.Click(new Vector2(0, 100));
+        Assert.Equal(["list", "below"], _heard);
+    }
+
     [Fact]
     public void WhatOpensUnaskedTakesLongerUntilAPressIsMeantForIt()
     {

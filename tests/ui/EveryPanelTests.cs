@@ -191,6 +191,35 @@ public sealed class EveryPanelTests : GameTest
         static List<string> Chosen(UIPanel panel) => [.. panel.Object.GetAllInChildren<Toggle>().Where(static toggle => toggle.IsOn && toggle.Object.IsVisibleInHierarchy()).Select(static toggle => toggle.Object.Path)];
     }
 
+    /// <summary>Whoever has turned to another page of a screen finds it again after a look elsewhere.</summary>
+    [Theory]
+    [MemberData(nameof(Panels))]
+    public void TheChosenPageStaysWhileThePlayerLooksElsewhere(string name)
+    {
+        SignInWithStores();
+        var type = NavigationIndex.GetPanelTypeNamed(name)!;
+        if (PanelTour.Staying.Contains(type) || type == typeof(ActivitiesPanel)) return;
+        Open<HUD>();
+        var panel = Open(type);
+        if (panel.IsQuestion || panel.IsOnce || !panel.IsPlace) return;
+        var faults = new List<string>();
+        foreach (var path in Pages().Select(static page => page.Object.Path).ToList())
+        {
+            if (Pages().Find(page => page.Object.Path == path) is not { } page) continue;
+            Player.Click(page);
+            Rest();
+            if (!page.IsOn || UIMgr.Instance.TopPanel != panel) continue;
+            UIMgr.Instance.Visit<ActivitiesPanel>();
+            Rest();
+            UIMgr.Instance.FindPanel<ActivitiesPanel>()!.Return();
+            Rest();
+            if (panel.isEntered && !page.IsOn) faults.Add($"{path} ({page.Text})");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        List<Toggle> Pages() => [.. Pressable.All().Where(panel.Object.Holds).Select(static control => control.Get<Toggle>()).OfType<Toggle>().Where(static toggle => toggle is { Group: not null, IsOn: false })];
+    }
+
     /// <summary>While the player thinks about an answer, events end and ships come home. All that waits.</summary>
     [Theory]
     [MemberData(nameof(Panels))]

@@ -52,6 +52,31 @@ public sealed class ImpatientHandTests : GameTest
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>The list of crew closes with each choice. Whoever presses on in it means none of what lay behind.</summary>
+    [Fact]
+    public void AListThatHasClosedTakesThePressesMeantForIt()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Open<HUD>();
+        var panel = Open<ConflictCrewSelectPanel>();
+        Press("crewSlots");
+        Rest();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>()!;
+        Assert.True(picker.isEntered);
+        var (row, place) = (Pressable.All().First(control => control.Get<CrewCard>() is not null && picker.Object.Holds(control)), picker.Rect.WorldRect);
+        Novelty.Time = 0.3;
+        Frames(60);
+        Player.Click(row);
+        RunUntil(() => !picker.isEntered);
+        Frames(15);
+        Assert.DoesNotContain(Pressable.All(), IsBehind);
+        Frames(30);
+        Assert.Contains(Pressable.All(), IsBehind);
+
+        bool IsBehind(SceneObject control) => place.Contains(control.Rect.WorldRect.Center);
+    }
+
     /// <summary>Waits until the same has lain there for a moment.</summary>
     private static (SceneObject? What, string Deed) ComesThere(Vector2 place)
     {

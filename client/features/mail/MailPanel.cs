@@ -30,7 +30,20 @@ public sealed class MailPanel : UIPanel
     private MessageDetails? _open;
     private int _requests;
 
+    // Whoever comes back goes on reading.
+    private MessageDetails? _resumed;
+
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    public override Action Resumer()
+    {
+        var read = _open;
+        return () =>
+        {
+            _resumed = read;
+            Open();
+        };
+    }
 
     protected override void OnEnter()
     {
@@ -43,6 +56,7 @@ public sealed class MailPanel : UIPanel
         // A reply that is still to come finds nobody.
         _requests++;
         _open = null;
+        _resumed = null;
         _mail = null;
         mailList.RemoveSource();
         rewards.Reset();
@@ -99,6 +113,8 @@ public sealed class MailPanel : UIPanel
         if (request != _requests || ErrorPanel.TryHandleError(reply, isShown: _mail is not null)) return;
         Show(Ephemeral.DeserializeResponse<ListBodyResponse>(reply).msgs);
         if (_mail!.Count != Account.Instance.mailboxCounts.received) MailboxMessages.RefreshCounts();
+        if (_mail.Find(message => message.msgId == _resumed?.msgId) is { } read) DisplayContents(read);
+        _resumed = null;
     }
 
     private void Show(List<MessageDetails> mail)

@@ -22,7 +22,7 @@ public sealed partial class UIMgr
         while (first > 0 && trail[first].IsOver && !trail[first - 1].IsOpen) first--;
         var left = trail[first..];
         trail.RemoveRange(first, left.Count);
-        foreach (var stop in left) stop.Resume!();
+        foreach (var stop in left) stop.Show();
     }
 
     /// <summary>Begins anew: whatever has been closed is behind the player.</summary>
@@ -121,7 +121,7 @@ public sealed partial class UIMgr
             return;
         }
         // The panel forgets both as it exits, which a fault in it must not prevent.
-        try { (left.Subject, left.Resume) = (panel.Subject, panel.Resumer()); }
+        try { (left.Subject, left.Resume, left.Tabs) = (panel.Subject, panel.Resumer(), [.. panel.Object.GetAllInChildren<ToggleGroup>().Select(static tabs => tabs.Current).OfType<Toggle>()]); }
         catch (Exception e)
         {
             Log.Exception(e, $"{panel.GetType().Name} can't be come back to");
@@ -139,6 +139,16 @@ public sealed partial class UIMgr
         /// <summary>Shows it as it was; null while it is open.</summary>
         public Action? Resume { get; set; }
 
+        /// <summary>Which of its pages were chosen.</summary>
+        public IReadOnlyList<Toggle> Tabs { get; set; } = [];
+
         public bool IsOpen => Resume is null;
+
+        public void Show()
+        {
+            Resume!();
+            if (place is not UIPanel { isEntered: true }) return;
+            foreach (var tab in Tabs) tab.Live()?.IsOn = true;
+        }
     }
 }

@@ -57,6 +57,8 @@ public abstract class UIReactionRoot : Component
             }
             else
             {
+                // What it lay over was there all the time.
+                if (Object.Get<Overlaps>() is not null) Novelty.LayBare(Object);
                 Object.Get<Follower>()?.Forget(this);
                 Run(OnExit);
                 OnExited.Raise();

@@ -17,6 +17,9 @@ public static class Novelty
 
     private static readonly (Vector2 Place, double Time, SceneObject? Target) _none = (default, double.NegativeInfinity, null);
     private static readonly List<SceneObject> _unasked = [];
+
+    // Where something has gone that lay over other things, and since when.
+    private static readonly List<(Rect Area, double Since)> _laidBare = [];
     private static (Vector2 Place, double Time, SceneObject? Target) _last = _none;
 
     // What has taken the place of what was pressed last, as long as the hand stays there.
@@ -53,6 +56,13 @@ public static class Novelty
         if (!_unasked.Contains(element)) _unasked.Add(element);
     }
 
+    /// <summary>To be called for what goes and lay over things that were there all the time: for a moment a press in its place is still meant for it.</summary>
+    public static void LayBare(SceneObject cover)
+    {
+        _laidBare.RemoveAll(static gone => !IsSecondHalf(gone.Since));
+        _laidBare.Add((cover.Rect.WorldRect, Now));
+    }
+
     /// <summary>To be called for a button that does something else from now on: it is another one, in the same place.</summary>
     public static void Replace(SceneObject button)
     {
@@ -67,6 +77,7 @@ public static class Novelty
     {
         if (Time <= 0) return true;
         var target = Target(over);
+        if (_laidBare.Exists(gone => IsSecondHalf(gone.Since) && gone.Area.Contains(place))) return false;
         var isOther = target != _last.Target && IsLastPlace(place);
         if (isOther && Now - _last.Time < DoubleClick) return false;
         return target is null || !IsNew(target) && !IsUnasked(target) && !(IsLastPlace(place) && Spends(target) && Now - QuietSince(target) < Surprise);
@@ -83,6 +94,9 @@ public static class Novelty
     internal static void Refuse(Vector2 place)
     {
         if (IsLastPlace(place)) _lastTry = Now;
+        // Whoever goes on pressing there hasn't seen yet that it has gone.
+        for (var i = 0; i < _laidBare.Count; i++)
+            if (IsSecondHalf(_laidBare[i].Since) && _laidBare[i].Area.Contains(place)) _laidBare[i] = (_laidBare[i].Area, Now);
     }
 
     /// <summary>Notes what lies below a pointer.</summary>
@@ -112,6 +126,7 @@ public static class Novelty
         (Time, Now, _last, _successor, _lastDeed, _lastTry) = (Usual, 0, _none, default, 0, 0);
         _enter = (double.NegativeInfinity, double.NegativeInfinity);
         _unasked.Clear();
+        _laidBare.Clear();
     }
 
     private static bool IsLastPlace(Vector2 place) => !double.IsInfinity(_last.Time) && (place - _last.Place).Length < SamePlace;

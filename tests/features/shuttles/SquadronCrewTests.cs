@@ -95,6 +95,27 @@ public sealed class SquadronCrewTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>The seat is empty then, and the list closes in which the player was choosing for another one.</summary>
+    [Fact]
+    public void WhoeverWasLentIsSaidToGoWithTheEvent()
+    {
+        Begin();
+        JoinSquadron();
+        LoadPanels();
+        Pass(TimeSpan.FromMinutes(2));
+        ShuttlePanel.Show(Tea);
+        var panel = Shown<ShuttlePanel>();
+        var seat = panel.Object.GetInChildren<ShuttleCrewSlot>()!;
+        RunUntil(() => seat.extraCrew is [{ IsOwned: false }]);
+        seat.SetCrew(seat.extraCrew![0]);
+        seat.OnSlotClick();
+        Rest();
+        Pass(TimeSpan.FromSeconds(Lanterns.NextEnd.SecondsFromNow + 10));
+        RunUntil(() => Sees("This phase is over"));
+        Assert.Null(seat.crew);
+        Assert.True(UIMgr.Instance.IsPanelOpen<ShuttlePanel>());
+    }
+
     [Fact]
     public void NobodyIsLentTwiceOrWithoutAnEvent()
     {

@@ -35,13 +35,14 @@ public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
 
     public override Action Resumer()
     {
-        var (shown, isRanking) = (_event, leaderboardPage.Object.ActiveSelf);
+        var (shown, isRanking, isRewards) = (_event, leaderboardPage.Object.ActiveSelf, rewardsPage.Object.ActiveSelf);
         return () =>
         {
             GameEvent.OnEventsChanged(ref shown);
             if (shown is null) UIMgr.Instance.GoBack();
             else Open(shown);
             if (isRanking && isEntered) OpenRankingPage();
+            if (isRewards && isEntered) OpenRewardsPage();
         };
     }
 

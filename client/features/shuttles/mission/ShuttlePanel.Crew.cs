@@ -32,14 +32,16 @@ public sealed partial class ShuttlePanel
     private bool IsHelped(ShuttleCrewSlot slot) =>
         itemSlotControl.GetSelectedItem() is { } item && slot.SkillValue(item) > slot.SkillValue(null);
 
+    /// <summary>They go with their event, and the list in which somebody else is being chosen closes with them.</summary>
     private void LetBorrowedGo()
     {
         if (shuttle.state != Shuttle.State.Revealed) return;
-        foreach (var slot in crewSlots)
-        {
-            slot.extraCrew = null;
-            if (slot.crew is { IsOwned: false }) slot.SetCrew(null);
-        }
+        foreach (var slot in crewSlots) slot.extraCrew = null;
+        if (crewPicker.isEntered) crewPicker.SetExtraCrew(null);
+        if (crewSlots.Find(static slot => slot.crew is { IsOwned: false }) is not { } seat) return;
+        var name = seat.crew!.ShortName;
+        seat.SetCrew(null);
+        UIMgr.Instance.WhenAnswered(() => ConfirmationPopupPanel.Tell("EventPhaseComplete", "ShuttleLentGone", name));
     }
 
     private async Task FetchBorrowableCrewAsync()
