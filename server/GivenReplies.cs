@@ -11,6 +11,9 @@ internal static class GivenReplies
     /// <summary>The header with the number, which the client makes up. The reply repeats it, so that clients know who answers so.</summary>
     public const string Number = "Idempotency-Key";
 
+    /// <summary>The header with the place of a reply among all that the server has given. Two that are under way at once may come in another order.</summary>
+    public const string Order = "Reply-Order";
+
     private const string Kept = "given_replies";
     private const int Most = 10;
     private const int LongestNumber = 64;

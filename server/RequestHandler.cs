@@ -15,6 +15,7 @@ internal sealed class RequestHandler
 
     private readonly Game _game;
     private readonly Action<string> _log;
+    private int _replies;
 
     public RequestHandler(Game game, Action<string> log)
     {
@@ -101,6 +102,8 @@ internal sealed class RequestHandler
                     GivenReplies.Keep(player, path, number, reply);
                 _game.Save();
             }
+            if (player is not null)
+                http.Response.Headers[GivenReplies.Order] = $"{++_replies}";
             call.SendNews();
             return reply;
         }

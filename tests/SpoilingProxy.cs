@@ -24,7 +24,7 @@ internal sealed class SpoilingProxy : IDisposable
         _listener = new(context => Task.Run(() => Answer(context)));
     }
 
-    public enum Damage { Cut, Silent, Late, Empty, NoRecords, WebPage, WrongId, Refused, Failed }
+    public enum Damage { Cut, Silent, Late, Overtaken, Empty, NoRecords, WebPage, WrongId, Refused, Failed }
 
     public string Address => _listener.Address;
 
@@ -63,6 +63,7 @@ internal sealed class SpoilingProxy : IDisposable
             _unanswered.Enqueue(request.RawUrl!);
             return;
         }
+        if (damage == Damage.Overtaken) await Task.Delay(500);
         var response = context.Response;
         response.StatusCode = damage switch { Damage.Refused => 401, Damage.Failed => 500, _ => (int)reply.StatusCode };
         body = damage switch
@@ -76,7 +77,9 @@ internal sealed class SpoilingProxy : IDisposable
             _ => body,
         };
         // Whatever stands in place of the reply has headers of its own.
-        if (damage is null or Damage.Late or Damage.WrongId && reply.Headers.TryGetValues(Number, out var numbers)) response.Headers[Number] = numbers.First();
+        if (damage is null or Damage.Late or Damage.Overtaken or Damage.WrongId)
+            foreach (var name in new[] { Number, "Reply-Order" })
+                if (reply.Headers.TryGetValues(name, out var values)) response.Headers[name] = values.First();
         response.ContentLength64 = body.Length;
         if (damage == Damage.Cut)
         {

@@ -8,10 +8,13 @@ using System.Text;
 /// </remarks>
 public sealed partial class NetMsg
 {
-    private const string NumberHeader = "Idempotency-Key";
+    private const string NumberHeader = "Idempotency-Key", OrderHeader = "Reply-Order";
 
     /// <summary>The seconds for each question about what has become of a request, since the player waits.</summary>
     private const double Patience = 8;
+
+    /// <summary>The seconds for which a reply waits for an older one.</summary>
+    private const double LongestOvertaking = 2;
 
     // The numbers of requests of which nobody knows whether they were carried out. Whoever asks for the same means the same.
     private static readonly Dictionary<string, string> sUnanswered = [];
@@ -19,6 +22,8 @@ public sealed partial class NetMsg
     private static readonly ConditionalWeakTable<HttpRequest, object> sOpen = [];
     private static bool sServerKnowsNumbers;
     private static Task sAskingForPlayer = Task.CompletedTask;
+    // Of the reply that was applied last, as the server counts.
+    private static int sLatestOrder;
 
     /// <summary>Ends when the player's records are being asked for no longer, as after a lost reply.</summary>
     public static Task Truth => sAskingForPlayer;
@@ -56,8 +61,21 @@ public sealed partial class NetMsg
             // The server can be reached again.
             request = await Repeat(request);
         }
+        await AwaitOlder(request);
         return request;
     }
+
+    /// <summary>Of two replies that are under way at once the older one may come last. Applied then, it would undo what the newer one has brought.</summary>
+    private static async Task AwaitOlder(HttpRequest request)
+    {
+        var (order, resets, end) = (OrderOf(request), sResets, Clock.UnscaledTime + LongestOvertaking);
+        // A lost reply leaves a gap, and so does one to another device.
+        while (sLatestOrder > 0 && order > sLatestOrder + 1 && resets == sResets && Clock.UnscaledTime < end && Http.InFlight.Any(static other => other.Headers.ContainsKey(NumberHeader)))
+            await Loop.NextFrame();
+    }
+
+    /// <summary>0 for a server that doesn't count.</summary>
+    private static int OrderOf(HttpRequest request) => int.TryParse(request.ReplyHeaders.GetValueOrDefault(OrderHeader), out var order) ? order : 0;
 
     private static async Task<HttpRequest> Repeat(HttpRequest request)
     {

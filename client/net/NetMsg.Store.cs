@@ -24,7 +24,7 @@ public sealed partial class NetMsg
     {
         sResets++;
         sUnanswered.Clear();
-        (sServerKnowsNumbers, sAskingForPlayer) = (false, Task.CompletedTask);
+        (sServerKnowsNumbers, sAskingForPlayer, sLatestOrder) = (false, Task.CompletedTask, 0);
         responseHandler.Live()?.Object.DestroyNow();
         responseHandler = null;
         sObjectInstancesByName.Clear();

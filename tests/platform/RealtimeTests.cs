@@ -49,6 +49,24 @@ public class RealtimeTests : GameTest
         Assert.Equal(1, Exchanges());
     }
 
+    /// <summary>The server has told of the new day, and its reply is still under way when the one to a purchase comes.</summary>
+    [Fact]
+    public void AnOlderReplyThatComesLastUndoesNothing()
+    {
+        Connect();
+        var isTold = false;
+        using var proxy = new SpoilingProxy(Server.Address, "player/news", [SpoilingProxy.Damage.Overtaken]) { Spoiling = () => isTold = true };
+        Config.UseServer(proxy.Address);
+        Time.Leap(TimeSpan.FromDays(1));
+        Server.Beat();
+        // Before the game hears of it and asks for more.
+        var older = NetMsg.Get("player/news").SendAsync(lockUI: false);
+        Assert.True(SpinWait.SpinUntil(() => isTold, TimeSpan.FromSeconds(30)));
+        Run(CommerceMessages.ExecuteExchange(Currency.PremiumEarnable, Currency.Nonpremium, 1).SendAsync(lockUI: false));
+        Run(older);
+        Assert.Equal(1, Account.Instance.FindExchange(Currency.Nonpremium)!.ExchangeRate(1).exchangesToday);
+    }
+
     [Fact]
     public void WhoHasARankIsWarnedOnceBeforeTheMonthOfTheArenaEnds()
     {

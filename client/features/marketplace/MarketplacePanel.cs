@@ -59,8 +59,12 @@ public sealed partial class MarketplacePanel : UIPanel
 
     public override Action Resumer()
     {
-        var item = _selectedZarodItem;
-        return () => OpenWith(populateWithItem: item).Forget();
+        var (item, isAtStall) = (_selectedZarodItem, _ordersDisplay.Object.ActiveSelf);
+        return async () =>
+        {
+            await OpenWith(populateWithItem: item);
+            if (isAtStall && isEntered) ShowOrdersGrp(true);
+        };
     }
 
     public override void OnEscapePressed() => OnClose();

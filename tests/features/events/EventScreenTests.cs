@@ -38,6 +38,18 @@ public sealed class EventScreenTests : GameTest
         Assert.Equal(owned + 20, Owned());
     }
 
+    [Theory]
+    [InlineData("leaderboardsBtn", typeof(EventLeaderboardPage))]
+    [InlineData("allRewardsBtn", typeof(EventRewardsPage))]
+    public void ThePageOfAnEventIsStillOpenAfterALookElsewhere(string button, Type page)
+    {
+        var panel = Open<EventsPanel>();
+        Press(button);
+        Rest();
+        LookAway(panel);
+        RunUntil(() => panel.Object.GetAllInChildren<Component>().Exists(page.IsInstanceOfType));
+    }
+
     /// <summary>The server announces a count before the record knows of it, and there may be no phase any more.</summary>
     [Fact]
     public void ACountWithoutAPhaseHasNoNumber()

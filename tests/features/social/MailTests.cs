@@ -71,6 +71,19 @@ public sealed class MailTests : GameTest
     }
 
     [Fact]
+    public void ALetterIsStillOpenAfterALookElsewhere()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Send("SYSTEM.INFO");
+        var panel = Open<MailPanel>();
+        Press("About SYSTEM.INFO");
+        Rest();
+        LookAway(panel);
+        RunUntil(() => App.Pressable.Find("Throw away") is not null);
+    }
+
+    [Fact]
     public void WhoWantsToBeAFriendIsAnsweredAmongFriends()
     {
         LoadConfig();
