@@ -39,7 +39,7 @@ public sealed class AskedForTests : EngineTest
     {
         var sounds = _asked.Where(text => text.Taker?.DeclaringType == typeof(Sounds)).Select(text => text.Value).ToList();
         Assert.Contains("engine_hum", sounds);
-        Assert.Empty(sounds.Distinct().Where(sound => Sounds.Find(sound) is null));
+        Assert.DoesNotContain(sounds, sound => Sounds.Find(sound) is null);
 
         var pieces = Directory.EnumerateFiles(ContentFolder.Bundles, "music_*").SelectMany(path =>
         {

@@ -15,7 +15,7 @@ public sealed class LoudnessTests : EngineTest
     public void SoundsAreHeardAndStartleNobody()
     {
         var names = Resources.Names.Where(name => name.StartsWith("sounds/", StringComparison.Ordinal)).Select(name => name["sounds/".Length..]).Except(_crowded);
-        Assert.Empty(names.Select(name => (Name: name, Measure(Sounds.Get(name)).Loudest)).Where(sound => sound.Loudest is < Softest or > Loudest));
+        Assert.All(names, name => Assert.InRange(Measure(Sounds.Get(name)).Loudest, Softest, Loudest));
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public sealed class LoudnessTests : EngineTest
             return bundle.AssetNames.Select(bundle.Load).OfType<Sound>().Select(piece => (piece.Name, Measure(piece).Whole)).ToList();
         }).ToList();
         Assert.NotEmpty(pieces);
-        Assert.Empty(pieces.Where(piece => piece.Whole is < -30 or > -25.5));
+        Assert.All(pieces, piece => Assert.InRange(piece.Whole, -30, -25.5));
     }
 
     private static Loudness Measure(Sound sound)

@@ -66,7 +66,8 @@ public sealed class ItemInfoPopupTests : GameTest
     {
         var faction = Character.Get.factions[0];
         ItemInfoPopup.ShowReward(new() { type = Reward.Type.faction, id = faction.id, name = faction.name, quantity = 3 });
-        Assert.Equal([faction.name, ConfigFromServer.Instance.factionConfig.FindReputationBucket(faction.reputation)!.name], Texts);
+        // Nothing comes after the last step.
+        Assert.Equal([faction.name, "100%", ConfigFromServer.Instance.factionConfig.FindReputationBucket(faction.reputation)!.name], Texts);
         var dispute = Character.Get.disputes[0];
         var side = dispute.factionDatas[0];
         ItemInfoPopup.ShowReward(new() { type = Reward.Type.dispute, symbol = dispute.symbol, name = side.name });
