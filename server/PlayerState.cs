@@ -138,8 +138,11 @@ public sealed class PlayerState(JsonObject state)
         if (other.Id != Id)
             throw new InvalidOperationException($"Player {Id} can't have the state of {other.Id}");
         state.Clear();
-        foreach (var (key, value) in other.Copy())
-            state[key] = value?.DeepClone();
+        var copy = other.Copy();
+        var fields = copy.ToList();
+        copy.Clear();
+        foreach (var (key, value) in fields)
+            state[key] = value;
     }
 
     internal static bool IsRoot(JsonNode node) => node.Parent is { Parent: JsonObject } parent && parent.GetPropertyName() == Records;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 using Xunit.Sdk;
 using Xunit.v3;
 
@@ -21,15 +22,15 @@ public sealed class SharedRun : ITestClassOrderer, ITestCaseOrderer
     /// </summary>
     public IReadOnlyCollection<TTestClass?> OrderTestClasses<TTestClass>(IReadOnlyCollection<TTestClass?> testClasses) where TTestClass : ITestClass
     {
-        var all = testClasses.OrderBy(test => test!.TestClassName, StringComparer.Ordinal).ToLookup(TakesLong);
+        var all = testClasses.OrderBy(test => test!.TestClassName, StringComparer.Ordinal).ToLookup(TurnOf);
         var process = Enumerable.Range(0, int.MaxValue).First(number => Take($"process {number}"));
-        var start = (int)(all[false].Count() * (process * 0.618 % 1));
-        return [.. all[true], .. all[false].Skip(start), .. all[false].Take(start)];
+        var start = (int)(all[Turn.Any].Count() * (process * 0.618 % 1));
+        return [.. all[Turn.First], .. all[Turn.Meanwhile], .. all[Turn.Early], .. all[Turn.Any].Skip(start), .. all[Turn.Any].Take(start)];
     }
 
     public IReadOnlyCollection<TTestCase> OrderTestCases<TTestCase>(IReadOnlyCollection<TTestCase> testCases) where TTestCase : ITestCase => new Free<TTestCase>(testCases);
 
-    private static bool TakesLong<TTestClass>(TTestClass? test) => test is IXunitTestClass known && known.Class.IsDefined(typeof(TakesLongAttribute), true);
+    private static Turn TurnOf<TTestClass>(TTestClass? test) => (test as IXunitTestClass)?.Class.GetCustomAttribute<TakesLongAttribute>()?.Turn ?? Turn.Any;
 
     private static bool Take(string what)
     {

@@ -22,6 +22,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     // Asked for again and again, for every captain, and slow to find out.
     private static readonly ConcurrentDictionary<(int Captain, DateTimeOffset Day), double> _hours = [];
+    private static readonly ConcurrentDictionary<(int Captain, string Contest, long Begin, string Matter), double> _lots = [];
 
     public int Id => data.Int("id");
     public long Kelmid => PlayerState.KelmidOf(Id);
@@ -100,7 +101,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     }
 
     /// <summary>From 0 to 1, drawn anew for each contest.</summary>
-    public double Lot(Contest contest, string matter) => Chance($"{contest.Name} {contest.From.ToUnixTimeSeconds()}{matter}");
+    public double Lot(Contest contest, string matter) =>
+        _lots.GetOrAdd((Id, contest.Name, contest.From.ToUnixTimeSeconds(), matter), static (lot, captain) => captain.Chance($"{lot.Contest} {lot.Begin}{lot.Matter}"), this);
 
     /// <summary>Something that the captain would say, in English: a "greeting", a "request" to be friends, a "reply" to anything, "talk", or after a "win" or a "loss".</summary>
     public string Say(string occasion, Random random)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Security.Cryptography;
 using LocalServer;
@@ -23,6 +24,9 @@ internal static class RisenCaptains
 
     private const int Usual = 1, MostEvenings = 80, Morning = 10;
 
+    // Whoever takes his place copies him.
+    private static readonly ConcurrentDictionary<string, KeptCaptain> _read = [];
+
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
     private static readonly string _folder = Path.Combine(Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "captains")), Fingerprint());
 
@@ -38,7 +42,7 @@ internal static class RisenCaptains
             if (turn is null || File.Exists(FileOf(level, dice))) continue;
             Task.Run(() => level == InTheMidst ? LeaveInTheMidstAsync() : level > Highest ? PlayOnAsync() : PlayAsync(dice)).GetAwaiter().GetResult();
         }
-        return KeptCaptain.Read(File.ReadAllText(FileOf(level, dice)));
+        return _read.GetOrAdd(FileOf(level, dice), static file => KeptCaptain.Read(File.ReadAllText(file)));
     }
 
     /// <summary>Keeps what somebody's captain is at each new level.</summary>

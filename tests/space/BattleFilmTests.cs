@@ -6,6 +6,7 @@ using Vector3 = Engine.Vector3;
 namespace Tests;
 
 /// <summary>A battle as it is seen at the place where the captain's ship is parked.</summary>
+[TakesLong(Turn.Meanwhile)]
 public sealed class BattleFilmTests : SpaceTest
 {
     private static readonly BackgroundBattle[] _others =

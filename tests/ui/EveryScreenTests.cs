@@ -4,6 +4,7 @@ using App;
 namespace Tests;
 
 /// <summary>What holds for each screen there is, and for each that comes: it is opened as a player in the middle of the game sees it.</summary>
+[TakesLong(Turn.Meanwhile)]
 public sealed class EveryScreenTests : GameTest
 {
     // The name is as long as one can be, with a tag that must not count.

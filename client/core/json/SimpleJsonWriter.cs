@@ -11,6 +11,13 @@ public class SimpleJsonWriter(int capacity = 256)
     private int _lastObjectStart;
     private int _lastObjectEnd;
 
+    /// <summary>Forgets all, to write another text in the same room.</summary>
+    public void Clear()
+    {
+        _builder.Clear();
+        (_needComma, _lastObjectStart, _lastObjectEnd) = (false, 0, 0);
+    }
+
     /// <summary>The text of the object written last.</summary>
     public string LastObjectString => _builder.ToString(_lastObjectStart, _lastObjectEnd - _lastObjectStart);
 

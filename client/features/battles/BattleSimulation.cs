@@ -25,11 +25,12 @@ public sealed class BattleSimulation
     private readonly IBehavior _enemyBehavior;
     private float _idleSeconds;
 
-    public BattleSimulation(Battle battle, Random random, BattleSide player, BattleSide enemy)
+    /// <param name="outdated">Another battle that is over, and whose log nobody wants any more. Where thousands are fought, most of the time would go into room for logs.</param>
+    public BattleSimulation(Battle battle, Random random, BattleSide player, BattleSide enemy, BattleSimulation? outdated = null)
     {
         _battle = battle;
         _rules = new(battle.config!, new(), random);
-        _log = new(_rules.Clock);
+        _log = new(_rules.Clock, outdated?._log);
         Player = new(battle.player!, _rules, _log.MakeLogger(ActorType.Player), isPlayer: true, player.Model, player.Display);
         Enemy = new(battle.enemy!, _rules, _log.MakeLogger(ActorType.Enemy), isPlayer: false, enemy.Model, enemy.Display);
         Player.SetEnemy(Enemy);

@@ -6,6 +6,7 @@ namespace Tests.Features.Battles;
 /// Opponents against captains who have come to them by playing. One has another crew than the next, so several are asked; each day of the
 /// calendar brings them other crew, so the limits leave room.
 /// </summary>
+[TakesLong]
 public sealed class BattleBalanceTests(ITestOutputHelper output)
 {
     private const int Fights = 60, Luck = 5;

@@ -38,11 +38,15 @@ public static class Hands
     private const float Soon = 12, VerySoon = 2.5f;
     private const int Rehearsals = 40, FirstRehearsal = 5000;
 
+    [ThreadStatic]
+    private static BattleSimulation? _last;
+
     public static BattleSimulation Fight(Battle battle, Hand hand, int seed, Plan plan = Plan.None)
     {
         (battle.player!.seed, battle.enemy!.seed) = (seed * 7919 + 1, seed * 104729 + 3);
         var chance = new Random(seed);
-        var fight = new BattleSimulation(battle, new Random(seed), BattleSide.Unseen, BattleSide.Unseen) { IsAutomatic = hand == Hand.Auto };
+        var fight = new BattleSimulation(battle, new Random(seed), BattleSide.Unseen, BattleSide.Unseen, _last) { IsAutomatic = hand == Hand.Auto };
+        _last = fight;
         for (var wait = 0f; fight.IsOngoing; wait -= Step)
         {
             fight.Update(Step);

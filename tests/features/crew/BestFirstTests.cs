@@ -8,6 +8,7 @@ using Tests.Server;
 namespace Tests.Features.Crews;
 
 /// <summary>Whoever takes the first of each list, wherever crew is sent, does better by the server's own rules than whoever draws lots.</summary>
+[TakesLong]
 public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
 {
     private const double Clearly = 1.05;

@@ -31,14 +31,17 @@ public sealed class BattleLog
     private const int Capacity = 120_000;
 
     private readonly BattleClock _clock;
-    private readonly SimpleJsonWriter _writer = new(Capacity);
+    private readonly SimpleJsonWriter _writer;
     private readonly float _startTime;
     /// <summary>What developers also want to read in the console: "f" for shots, "h" hits, "r" damage thrown back, "a" actions, "d" both ships as they begin.</summary>
     private readonly string _echoes = Account.Instance.HasAdmin ? Preferences.GetText(EchoesKey) : "";
 
-    public BattleLog(BattleClock clock)
+    /// <param name="outdated">That of a battle nobody asks about any more: the new one is written in its room.</param>
+    public BattleLog(BattleClock clock, BattleLog? outdated = null)
     {
         _clock = clock;
+        _writer = outdated?._writer ?? new(Capacity);
+        _writer.Clear();
         _startTime = clock.CurrentTime;
         _writer.StartArray();
     }
