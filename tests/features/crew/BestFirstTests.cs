@@ -109,7 +109,7 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
     /// <summary>Whether the places are empty or still hold a team that was drawn by lot, as after a defeat.</summary>
     [Theory]
     [InlineData(8)]
-    [InlineData(16, Skip = "The lists miss a much better team for Tea with a Pirate and The Bent Clamp on Elite; why isn't known yet.")]
+    [InlineData(16)]
     [InlineData(24)]
     [InlineData(30)]
     public void AMissionIsWon(int level)
@@ -126,9 +126,8 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
         foreach (var boards in open.ToList())
             foreach (var (mission, id) in boards.OrderBy(_ => _lots.Next()).Take(Boards).ToList())
             {
-                CompareConflict(mission, id, boards.Key, []);
-                var beaten = Character.Get.crew.Where(static member => !member.inBuyBackState).OrderBy(_ => _lots.Next()).Take(Conflicts.TeamSize);
-                CompareConflict(mission, id, boards.Key, [.. beaten.Select(static member => member.id)]);
+                CompareConflict(mission, id, boards.Key);
+                CompareConflict(mission, id, boards.Key, isBeaten: true);
             }
     }
 
@@ -204,17 +203,22 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
 
     private void CompareConflicts(Mission mission)
     {
-        foreach (var (id, level) in mission.quests!.SelectMany(static quest => Enumerable.Range(0, 3).Select(level => (quest.id, level))).ToList()) CompareConflict(mission, id, level, []);
+        foreach (var (id, level) in mission.quests!.SelectMany(static quest => Enumerable.Range(0, 3).Select(level => (quest.id, level))).ToList()) CompareConflict(mission, id, level);
     }
 
-    private void CompareConflict(Mission mission, int id, int level, IReadOnlyList<int> before)
+    /// <param name="isBeaten">Whether a team drawn by lot has the places already.</param>
+    private void CompareConflict(Mission mission, int id, int level, bool isBeaten = false)
     {
         var quest = ConflictQuest.From(Reply(MissionMessages.ConflictInfo(id, mission.IsContinuum, (Quest.MasteryLevel)level)));
+        List<int> before = isBeaten ? [.. Character.Get.crew.Where(quest.CanSend).OrderBy(_ => _lots.Next()).Take(Conflicts.TeamSize).Select(static member => member.id)] : [];
         ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, (Quest.MasteryLevel)level, before);
         var panel = Shown<ConflictCrewSelectPanel>();
         CompareWithLots($"{quest.name}, {level}, {before.Count} before", 50, Fill(panel, panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false)), call =>
-            (Enumerable.Repeat<Func<CrewRecord, bool>>(member => !mission.IsContinuum || Immortals.IsImmortal(member), Conflicts.TeamSize),
-                new ConflictOdds(call, ConflictArea.Describe(call, id, level), mission.id, level).Of));
+        {
+            var board = ConflictArea.Describe(call, id, level);
+            return (Enumerable.Repeat<Func<CrewRecord, bool>>(member => ConflictArea.CanGo(call, new(board), member) && (!mission.IsContinuum || Immortals.IsImmortal(member)), Conflicts.TeamSize),
+                new ConflictOdds(call, board, mission.id, level).Of);
+        });
     }
 
     /// <summary>One in ten may be lucky.</summary>
@@ -228,7 +232,9 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
             var call = new Call(game, player, Time.GetUtcNow());
             var (seats, achieve) = prepare(call);
             var aboard = call.Crew.Where(static member => !member.IsDismissed).ToList();
-            reached = achieve([.. advised.Select(id => aboard.First(member => member.Id == id))]);
+            var team = advised.ConvertAll(id => aboard.First(member => member.Id == id));
+            Assert.All(seats.Zip(team), static place => Assert.True(place.First(place.Second)));
+            reached = achieve(team);
             while (drawn.Count < draws)
             {
                 var crew = new List<CrewRecord>();

@@ -11,7 +11,7 @@ internal sealed class ConflictOdds
     private readonly Call _call;
     private readonly ConflictRecord _run;
     private readonly ExpeditionRecord? _expedition;
-    private readonly Dictionary<(int Challenge, int Member, int Burden, bool IsHarder), double> _chances = [];
+    private readonly Dictionary<(int Challenge, int Member, int Burden, int Harder), (double Success, double Critical)> _chances = [];
     private readonly Dictionary<(int Challenge, int Member), (bool Now, bool Later)> _open = [];
 
     /// <param name="quest">With its board.</param>
@@ -23,16 +23,25 @@ internal sealed class ConflictOdds
         _expedition = call.Events.Select(static running => running.Expedition).FirstOrDefault(expedition => expedition?.MissionId == mission);
     }
 
-    public double Of(IReadOnlyList<CrewRecord> team) => new Way(this, team).From([_run.FirstChallenge], last: -1, isHarder: false, won: 0, tries: 0);
+    public double Of(IReadOnlyList<CrewRecord> team) => new Way(this, team).From([_run.FirstChallenge], last: -1, harder: 0, won: 0, tries: 0);
 
     /// <param name="burden">In an expedition the challenges so far, elsewhere 1 for whoever is tired.</param>
-    private double Chance(ChallengeRecord challenge, CrewRecord member, int burden, bool isHarder)
+    /// <param name="harder">What the last step adds to the difficulty.</param>
+    private (double Success, double Critical) Chance(ChallengeRecord challenge, CrewRecord member, int burden, int harder)
     {
-        if (_chances.TryGetValue((challenge.Id, member.Id, burden, isHarder), out var known)) return known;
-        _run.DifficultyModifiers = isHarder ? new() { [$"{challenge.Id}"] = challenge.DifficultyAt(_run.Mastery) / 10 } : [];
+        if (_chances.TryGetValue((challenge.Id, member.Id, burden, harder), out var known)) return known;
+        _run.DifficultyModifiers = new() { [$"{challenge.Id}"] = harder };
         _run.TiredCrewId = burden > 0 ? member.Id : 0;
         _expedition?.SetWear(member.Id, burden);
-        return _chances[(challenge.Id, member.Id, burden, isHarder)] = Enumerable.Range(0, Tries).Count(_ => Conflicts.Play(_call, _run, challenge, member).IsSuccess) / (double)Tries;
+        var results = Enumerable.Range(0, Tries).Select(_ => Conflicts.Play(_call, _run, challenge, member)).ToList();
+        return _chances[(challenge.Id, member.Id, burden, harder)] = (results.Count(static result => result.IsSuccess) / (double)Tries, results.Count(static result => result.IsCritical) / (double)Tries);
+    }
+
+    /// <summary>What a step adds to the difficulty of the next one.</summary>
+    private int HarderAfter(ChallengeRecord challenge, bool isSuccess, bool isCritical = false)
+    {
+        _run.DifficultyModifiers = [];
+        return Conflicts.ModifiersAfter(_run, challenge, new(challenge.Id, 1) { IsSuccess = isSuccess, IsCritical = isCritical }).Int($"{challenge.Next.First()}", 0);
     }
 
     /// <summary>Whether somebody may try a challenge, before and after what it waits for has been won.</summary>
@@ -50,31 +59,33 @@ internal sealed class ConflictOdds
 
     private sealed class Way(ConflictOdds odds, IReadOnlyList<CrewRecord> team)
     {
-        private readonly Dictionary<(int, int, bool, int, int), double> _known = [];
+        private readonly Dictionary<(int, int, int, int, int), double> _known = [];
 
         /// <param name="tries">How often each has acted, in three bits each.</param>
-        public double From(IEnumerable<int> next, int last, bool isHarder, int won, int tries)
+        public double From(IEnumerable<int> next, int last, int harder, int won, int tries)
         {
             var best = 0.0;
             foreach (var id in next)
             {
-                if (!_known.TryGetValue((id, last, isHarder, won, tries), out var value)) _known[(id, last, isHarder, won, tries)] = value = At(odds._run.Challenge(id), last, isHarder, won, tries);
+                if (!_known.TryGetValue((id, last, harder, won, tries), out var value)) _known[(id, last, harder, won, tries)] = value = At(odds._run.Challenge(id), last, harder, won, tries);
                 best = Math.Max(best, value);
             }
             return best;
         }
 
-        private double At(ChallengeRecord challenge, int last, bool isHarder, int won, int tries)
+        private double At(ChallengeRecord challenge, int last, int harder, int won, int tries)
         {
             var best = 0.0;
             for (var i = 0; i < team.Count; i++)
             {
                 if (!odds.IsOpen(challenge, team[i], won)) continue;
-                var chance = odds.Chance(challenge, team[i], odds._expedition is null ? i == last ? 1 : 0 : tries >> 3 * i & 7, isHarder);
+                var (chance, critical) = odds.Chance(challenge, team[i], odds._expedition is null ? i == last ? 1 : 0 : tries >> 3 * i & 7, harder);
                 if (challenge.Next.Any())
                 {
                     var after = odds._expedition is null ? 0 : tries + (1 << 3 * i);
-                    chance = chance * From(challenge.Next, i, isHarder: false, won | 1 << challenge.Id, after) + (1 - chance) * From(challenge.Next, i, isHarder: true, won, after);
+                    chance = critical * From(challenge.Next, i, odds.HarderAfter(challenge, isSuccess: true, isCritical: true), won | 1 << challenge.Id, after)
+                        + (chance - critical) * From(challenge.Next, i, harder: 0, won | 1 << challenge.Id, after)
+                        + (1 - chance) * From(challenge.Next, i, odds.HarderAfter(challenge, isSuccess: false), won, after);
                 }
                 best = Math.Max(best, chance);
             }

@@ -2,14 +2,14 @@ namespace Conflict;
 
 /// <summary>
 /// How surely a team comes through a conflict if nobody is sent by mistake. A step that is lost doesn't end it, but makes the next one
-/// harder, and whoever has just acted is worn out.
+/// harder, a critical success makes it easier, and whoever has just acted is worn out.
 /// </summary>
 public sealed class TeamOutlook
 {
     private const int BestOfEach = 3, Nobody = -1;
 
-    /// <summary>What a lost step adds to the difficulty of the next one.</summary>
-    private const float Setback = 0.1f;
+    /// <summary>The part of a challenge's difficulty that the next one has more after a defeat, and less after a critical success.</summary>
+    private const int Consequence = 10;
 
     /// <summary>In place of a victory, for a challenge that waits for none.</summary>
     private const int Anyhow = 1;
@@ -51,7 +51,7 @@ public sealed class TeamOutlook
             var (best, where, who) = offered.SelectMany(challenge => prospects.Select((_, i) => (Chance: After(challenge, prospects, i, moment), challenge, i))).MaxBy(static choice => choice.Chance);
             var gain = best - After(taken, prospects, sent, moment);
             if (gain > worst.Gain) worst = (team[who], where, gain);
-            (offered, moment) = (taken.childChallenges, Next(taken, sent, moment, step.success));
+            (offered, moment) = (taken.childChallenges, Next(taken, sent, moment, step.success, step.critical_success));
         }
         return worst;
     }
@@ -82,38 +82,47 @@ public sealed class TeamOutlook
     {
         var prospect = team[sent][_quest.challenges.IndexOf(challenge)];
         if ((prospect.OpenedBy & moment.Won) == 0) return 0;
-        var chance = prospect.At(isWorn: sent == moment.Last, moment.IsHarder);
-        return challenge.childChallenges.Count == 0 ? chance : chance * Best(true, chance) + (1 - chance) * Best(false, 1 - chance);
+        var (difficulty, strength) = (prospect.Difficulty + moment.Harder, sent == moment.Last ? _leftAfterStep : 1);
+        var chance = prospect.Reach(difficulty, strength);
+        if (challenge.childChallenges.Count == 0) return chance;
+        var critical = challenge.HasRewards ? prospect.Reach(difficulty + challenge.CriticalThreshold, strength) : 0;
+        return Best(critical, isWon: true, isCritical: true) + Best(chance - critical, isWon: true) + Best(1 - chance, isWon: false);
 
-        float Best(bool isWon, float weight) => weight > 0 ? challenge.childChallenges.Max(next => From(next, team, Next(challenge, sent, moment, isWon))) : 0;
+        float Best(float weight, bool isWon, bool isCritical = false) =>
+            weight > 0 ? weight * challenge.childChallenges.Max(next => From(next, team, Next(challenge, sent, moment, isWon, isCritical))) : 0;
     }
 
-    private Moment Next(Challenge challenge, int sent, Moment moment, bool isWon) => new(sent, !isWon, isWon ? moment.Won | KeyOf(challenge.id) : moment.Won);
+    private Moment Next(Challenge challenge, int sent, Moment moment, bool isWon, bool isCritical)
+    {
+        var change = challenge.difficulty_by_mastery[(int)_level] / Consequence;
+        return new(sent, isCritical ? -change : isWon ? 0 : change, isWon ? moment.Won | KeyOf(challenge.id) : moment.Won);
+    }
 
     private int KeyOf(int challenge) => _keys.IndexOf(challenge) is >= 0 and var key ? Anyhow << key + 1 : 0;
 
     private Prospect[] ProspectsOf(Crew member) => _prospects.TryGetValue(member, out var known) ? known : _prospects[member] = [.. _quest.challenges.Select(challenge =>
     {
         var (difficulty, least, most) = challenge.CalculationHelper(member, _level);
-        var harder = difficulty + (int)(difficulty * Setback);
         var openedBy = challenge.locks.Where(condition => condition.IsFor(member)).Aggregate(0, (all, condition) => all | (condition.requires_success_on_node ? KeyOf(condition.success_on_node_id) : Anyhow));
-        return new Prospect(challenge.locks.Count == 0 ? Anyhow : openedBy, Reach(difficulty, 1), Reach(harder, 1), Reach(difficulty, _leftAfterStep), Reach(harder, _leftAfterStep));
-
-        float Reach(int goal, float strength) => Challenge.ChanceToReach(goal, least * strength, most * strength);
+        return new Prospect(challenge.locks.Count == 0 ? Anyhow : openedBy, difficulty, least, most);
     })];
 
     /// <param name="Last">Who has just acted.</param>
-    /// <param name="IsHarder">The last step was lost.</param>
+    /// <param name="Harder">What the last step adds to the difficulty.</param>
     /// <param name="Won">The victories that open something, as bits.</param>
-    private readonly record struct Moment(int Last, bool IsHarder, int Won)
+    private readonly record struct Moment(int Last, int Harder, int Won)
     {
-        public static Moment First { get; } = new(Nobody, false, Anyhow);
+        public static Moment First { get; } = new(Nobody, 0, Anyhow);
     }
 
     /// <summary>What somebody can do at a challenge.</summary>
     /// <param name="OpenedBy">The victories of which one is enough to let them try, as bits.</param>
-    private readonly record struct Prospect(int OpenedBy, float Fresh, float FreshAndHarder, float Worn, float WornAndHarder)
+    private readonly record struct Prospect(int OpenedBy, int Difficulty, float Least, float Most)
     {
-        public float At(bool isWorn, bool isHarder) => isWorn ? isHarder ? WornAndHarder : Worn : isHarder ? FreshAndHarder : Fresh;
+        /// <summary>The chance of somebody who isn't worn out, when all has gone well so far.</summary>
+        public float Fresh { get; } = Challenge.ChanceToReach(Difficulty, Least, Most);
+
+        /// <param name="strength">The share of their skills that they still bring.</param>
+        public float Reach(int difficulty, float strength) => Challenge.ChanceToReach(difficulty, Least * strength, Most * strength);
     }
 }
