@@ -31,6 +31,21 @@ public sealed class StoryTests
         Assert.Empty(faults);
     }
 
+    /// <summary>Whoever flies it is away for half an hour, and the next story begins at once.</summary>
+    [Fact]
+    public void TheFirstShuttleTakesNobodyWithoutWhomTheNextStoryCannotGoOn()
+    {
+        var world = new World();
+        var taken = world["shuttles"].Objects().First()["shuttles"].Objects().SelectMany(shuttle => shuttle["slots"].Objects()).SelectMany(seat => seat["skills"].Texts()).SelectMany(skills => skills.Split(',')).ToHashSet();
+        var story = world["missions"].WithId(world["disputes"].Objects().First().Int("first_mission"))!;
+        var conflicts = story["quests"].Objects().Select(entry => world["quests"].WithId(entry.Int("id"))!).Where(quest => quest["challenges"] is not null).ToList();
+        Assert.NotEmpty(conflicts);
+        Assert.All(conflicts, quest => Assert.True(LeadsOn(quest, quest.Int("starting_challenge_id")), $"{quest["name"]} needs {string.Join(" or ", taken)}"));
+
+        bool LeadsOn(JsonObject quest, int id) => quest["challenges"].WithId(id)! is var challenge && !taken.Contains(challenge.Text("skill"))
+            && (challenge["children"].Ints().ToList() is { Count: 0 } || challenge["children"].Ints().Any(next => LeadsOn(quest, next)));
+    }
+
     /// <summary>Nobody else can go there on the first day. Whoever has just tried is too tired for the next challenge.</summary>
     [Fact]
     public void WhoeverOpensTheContinuumCanWinThere()

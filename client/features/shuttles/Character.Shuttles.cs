@@ -12,8 +12,9 @@ public sealed partial class Character
     public int FreeShuttleBays => Math.Max(0, shuttleBays - NumShuttlesInProgress);
     public int NumRentalsInProgress => ShuttlesInProgress.Count(shuttle => shuttle.isRental);
 
+    public IEnumerable<Shuttle> ShuttlesInProgress => EveryShuttle.Where(shuttle => shuttle.state == Shuttle.State.InProcess);
+
     private IEnumerable<Shuttle> EveryShuttle => shuttle_adventures.SelectMany(adventure => adventure.shuttles);
-    private IEnumerable<Shuttle> ShuttlesInProgress => EveryShuttle.Where(shuttle => shuttle.state == Shuttle.State.InProcess);
 
     public ShuttleAdventure? FindShuttleAdventureForToken(int tokenArchetypeId) =>
         tokenArchetypeId == 0 ? null : shuttle_adventures.Find(adventure => adventure.token_archetype_id == tokenArchetypeId);

@@ -46,6 +46,8 @@ public sealed class RewardScrollView : Component
     {
         var tile = Templates.Create<ItemDisplay>(rewardItemPrefab, rewardRoot);
         tile.Set(reward);
+        // It often comes where somebody still presses for what was there before, and only explains something.
+        Novelty.BeginUnasked(tile.Object);
         if (!reward.claimed) tile.EnableBadge(reward, ifAcquired: preview);
         var isMoney = reward.type is Reward.Type.currency or Reward.Type.Event;
         tile.amount = preview && !isMoney ? 0 : total;

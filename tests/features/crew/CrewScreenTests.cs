@@ -148,8 +148,14 @@ public sealed class CrewScreenTests : GameTest
         Assert.Null(App.Pressable.Find("Train"));
         Server.Edit(player => player.Character["crew"]!.AsArray().Select(member => member!.AsObject()).First(member => (int)member["id"]! == 33)["xp"] = JsonValue.Create(isolde.maxXp));
         LoadPlayer();
+        Novelty.Time = 0.3;
         RunUntil(() => Sees("There is nothing left to learn here."));
         Assert.Equal(0, popup.MaxTrainersToApply);
+        // Nor does it lead into the shop, whose button has taken the place of the other.
+        Frames(40);
+        Assert.Null(App.Pressable.Find("Hall of Honour"));
+        Frames(60);
+        Assert.NotNull(App.Pressable.Find("Hall of Honour"));
     }
 
     [Fact]

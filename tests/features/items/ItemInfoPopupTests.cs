@@ -88,6 +88,18 @@ public sealed class ItemInfoPopupTests : GameTest
     }
 
     [Fact]
+    public void APressBesideItClosesItAndOneOnItDoesNot()
+    {
+        ItemInfoPopup.ShowItem(Character.Get.items[0]);
+        Rest();
+        Player.Click(_popup.Object.GetAllInChildren<Text>().First(text => text.Name == "nameTxt").Rect.WorldRect.Center);
+        Rest();
+        Assert.True(_popup.isEntered);
+        Player.Click(new Vector2(0, Window.Size.Y / Canvas.Scale / 2 - 20));
+        Assert.False(_popup.isEntered);
+    }
+
+    [Fact]
     public void ACrewRewardShowsWhoItIs()
     {
         _popup.Close();

@@ -247,7 +247,12 @@ public class ConflictPanelTests : GameTest
         Seat(panel, team);
         Assert.Contains(SceneTree.FindAll<Text>(), static text => text.Key == "ConflictNoWayYet" && text.Object.IsVisibleInHierarchy());
         Press("Start");
-        Answer("Choose again");
+        // What the game advises stands out, and Enter does it.
+        var question = Shown<ConfirmationPopupPanel>();
+        Assert.True(App.Pressable.Find("Choose again")!.Get<Button>()!.Shine > 0 && App.Pressable.Find("Go all the same")!.Get<Button>()!.Shine == 0);
+        Player.Press(Key.Enter);
+        RunUntil(() => !question.isEntered);
+        Rest();
         Assert.True(panel.isEntered && Played is null);
         Press("Start");
         Answer("Go all the same");
@@ -276,6 +281,23 @@ public class ConflictPanelTests : GameTest
         Answer("To the shuttle bay");
         Shown<ShuttleBayPanel>().Return();
         Shown<ConflictCrewSelectPanel>();
+    }
+
+    /// <summary>Nobody has to be trained for what can be done as soon as a shuttle is back.</summary>
+    [Fact]
+    public void WhoeverIsMissedIsSaidToComeBack()
+    {
+        var (panel, quest, team) = Prepare();
+        var shuttle = Character.Get.AllShuttles()[0];
+        foreach (var challenge in quest.challenges) (challenge.difficulty_by_mastery, challenge.locks, challenge.trait_bonuses) = ([40_000, 40_000, 40_000], [], [new() { trait = "whistler", bonuses = [900_000, 900_000, 900_000] }]);
+        (shuttle.state, shuttle.expires_in) = (Shuttle.State.InProcess, Timestamp.FromOffset(1230));
+        foreach (var star in team.Take(2))
+        {
+            star.traits = [.. star.traits, "whistler"];
+            (star.activeLocation.status, star.activeLocation.id) = (CrewActiveStatus.OnShuttle, shuttle.id);
+        }
+        Seat(panel, team.Skip(2));
+        Assert.True(Sees("Nobody who is free can reach the end. Those who can are back in 20m."));
     }
 
     private (ConflictCrewSelectPanel Panel, ConflictQuest Quest, List<OwnedCrew> Free) Prepare()

@@ -86,6 +86,24 @@ public sealed class ShipCollectionTests : GameTest
         Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "evening_ferry");
     }
 
+    /// <summary>Nobody is sent to a shop where he can pay for nothing.</summary>
+    [Theory]
+    [InlineData(-1, "Shuttle missions", typeof(ShuttleBayPanel))]
+    [InlineData(0, "Hall of Honour", typeof(Game.Shop.ShopPanel))]
+    public void WhoLacksSchematicsIsLedToWhereHeCanHaveSome(int more, string way, Type panel)
+    {
+        Have("evening_ferry", 33);
+        SignInToPlatform();
+        var cheapest = new World()["stores"].Objects().First(store => store.Text("symbol") == Game.Shop.ShopPanel.HonorStore)["listings"].Objects()
+            .Where(static listing => listing.Text("symbol").StartsWith("plans_", StringComparison.Ordinal)).Min(static listing => listing["price"].Int("amount", 0));
+        Account.Instance.honor = cheapest + more;
+        _ = Panel;
+        Choose("Evening Ferry");
+        Press("Build ship");
+        Answer(way);
+        RunUntil(() => UIMgr.Instance.TopPanel?.GetType() == panel);
+    }
+
     [Fact]
     public void ARefusalLeavesTheShipAsSheWas()
     {

@@ -88,6 +88,8 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
     private void OfferTrainers()
     {
         var most = MaxTrainersToApply;
+        // Whoever presses "Train" once more doesn't mean the way to the shop that has taken its place.
+        if (most < 1 && _applyGroup.ActiveSelf) Novelty.BeginUnasked(_selectTextGroup);
         _selectTextGroup.SetActive(most < 1);
         _applyGroup.SetActive(most > 0);
         _selectText.Key = _targetCrew!.XpSaturated ? "CrewTrainingFull" : _selectedTrainerIndex is null ? "CrewTrainingSelect" : "CrewTrainingNone";

@@ -3,6 +3,9 @@ namespace Game.ShipCollection;
 /// <summary>How many schematics of a ship the captain has, with the button that builds or improves her.</summary>
 public sealed class ShardProgressDisplay : Component
 {
+    /// <summary>The honour below which nothing of the kind can be had for it.</summary>
+    private const int CheapestSchematics = 400;
+
     private readonly WebSprite schematicIcon = null!;
     private readonly ProgressBar slider = null!;
     private readonly Text progressTxt = null!;
@@ -40,8 +43,15 @@ public sealed class ShardProgressDisplay : Component
         if (_model?.ShipPreviewEntry is not { info: { } info } entry) return;
         var deficit = info.cost - entry.count;
         if (deficit < 1) Build(info.id);
-        else ConfirmationPopupPanel.Build().TTitle("InsufficientShipShardsHeader").ConfirmText(LanguageManager.Get("ShopToHonour")).CancelText(LanguageManager.Get("OK"))
-            .TMessage(entry.IsOwned ? "InsufficientShipShardsUpgradeMessage" : "InsufficientShipShardsBuildMessage", deficit).OnConfirm(OnVisitStoreForShards.Raise).Show();
+        else TellWhereMoreAre(entry.IsOwned ? "InsufficientShipShardsUpgradeMessage" : "InsufficientShipShardsBuildMessage", deficit);
+    }
+
+    /// <summary>Whoever has no honour to spend is led to what brings schematics home.</summary>
+    private void TellWhereMoreAre(string message, int deficit)
+    {
+        var question = ConfirmationPopupPanel.Build().TTitle("InsufficientShipShardsHeader").TMessage(message, deficit).CancelText(LanguageManager.Get("OK"));
+        if (Account.Instance.honor >= CheapestSchematics) question.TDeed("ShopToHonour").OnConfirm(OnVisitStoreForShards.Raise).Show();
+        else question.TDeed("CrewTrainingFind").OnConfirm(static () => GamePlaces.Get<ShuttlesPlace>().Enter()).Show();
     }
 
     private async void Build(int schematicId)

@@ -35,8 +35,15 @@ public sealed record ConflictAdvice(string Key, Crew? Who, params object?[] Valu
         if (new TeamOutlook(quest, level, team.Count, free) is var outlook && outlook.With(team) > 0) return null;
         if (outlook.With() > 0) return new("ConflictNoWayForTeam", null);
         List<Crew> all = [.. free, .. captain.crew.Where(member => captain.IsBackInHangar(member) && quest.Suits(member))];
-        return all.Count > free.Count && new TeamOutlook(quest, level, team.Count, all).With() > 0
-            ? new("ConflictNoWayWithoutHangar", null) : Lacking("ConflictNoWayYet", FindHurdle(quest, level, free), level, free, team[0]);
+        if (all.Count > free.Count && CanWin()) return new("ConflictNoWayWithoutHangar", null);
+        foreach (var shuttle in captain.ShuttlesInProgress.OrderBy(static shuttle => shuttle.expires_in))
+        {
+            all.AddRange(captain.crew.Where(member => member.ActiveStatus == CrewActiveStatus.OnShuttle && member.activeLocation.id == shuttle.id && quest.Suits(member) && !all.Contains(member)));
+            if (CanWin()) return new("ConflictNoWayUntil", null, shuttle.expires_in.FormatSecondsFromNowShort());
+        }
+        return Lacking("ConflictNoWayYet", FindHurdle(quest, level, free), level, free, team[0]);
+
+        bool CanWin() => new TeamOutlook(quest, level, team.Count, all).With() > 0;
     }
 
     /// <summary>The farthest challenge that can be reached, and that nobody is good enough for.</summary>
