@@ -32,6 +32,19 @@ public sealed class RewardListTests : GameTest
         Assert.Empty(row.Object.GetAllInChildren<ItemDisplay>());
     }
 
+    /// <summary>A result often comes up where somebody still presses, and would explain a coil to him.</summary>
+    [Fact]
+    public void ATileTakesNoPressThatWasMeantForWhatWasThereBefore()
+    {
+        var row = Templates.Create<RewardScrollView>("RewardRow", UIMgr.Root);
+        Novelty.Time = 0.3;
+        row.Set([new() { type = Reward.Type.item, name = "Coil", id = 3, quantity = 5 }], doAni: false, preview: false);
+        Frames(45);
+        Assert.Empty(App.Pressable.All());
+        Frames(45);
+        Assert.NotEmpty(App.Pressable.All());
+    }
+
     [Fact]
     public void WhatSomebodyWaitsForIsMarked()
     {

@@ -94,6 +94,7 @@ public sealed class ShipCollectionTests : GameTest
     {
         Have("evening_ferry", 33);
         SignInToPlatform();
+        Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
         var cheapest = new World()["stores"].Objects().First(store => store.Text("symbol") == Game.Shop.ShopPanel.HonorStore)["listings"].Objects()
             .Where(static listing => listing.Text("symbol").StartsWith("plans_", StringComparison.Ordinal)).Min(static listing => listing["price"].Int("amount", 0));
         Account.Instance.honor = cheapest + more;
