@@ -62,6 +62,19 @@ public class ShuttleBayTests : GameTest
     }
 
     [Fact]
+    public void AHiredShuttleStandsBesideTheBaysAndIsInSightOnceItIsBack()
+    {
+        var bay = Open<ShuttleBayPanel>();
+        int Ready() => bay.Object.GetAllInChildren<Text>().Count(static text => text.Value == "A shuttle is ready");
+        var free = Ready();
+        Assert.Equal((true, Character.Get.FreeShuttleBays), (free > 0, free));
+        Run(ShuttleMessages.Start(850, [Character.Get.FindCrew(31)!], 0, "", isRental: true).SendAsync(lockUI: false));
+        RunUntil(() => bay.Object.GetAllInChildren<Text>().Any(static text => text.Value == "Hired, on its way"));
+        Assert.Equal((free, free), (Ready(), Character.Get.FreeShuttleBays));
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
     public void ANewCaptainHasOneShuttleAndCanBuildAnotherBay()
     {
         LoadConfig();
