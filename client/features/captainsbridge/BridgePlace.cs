@@ -13,10 +13,10 @@ public sealed class BridgePlace() : GamePlace(typeof(CaptainsBridgePanel), "cont
 
     public override bool IsOffered => Exists && Account.Instance.InFleet && !Bosses.IsLocked;
 
-    public override ISignal?[] Changes => [Account.Instance.fleetInfo.OnFleetLoaded];
+    public override ISignal?[] Changes => [Account.Instance.fleetInfo.OnFleetLoaded, Character.Get.ItemsChanged, Character.Get.ItemCountChanged];
 
-    /// <summary>Points at it once, when the captain is ready for it.</summary>
-    public override int Count => TutorialStateMachineManager.IsTutorialCompleted("fleet_boss_battles") && !TutorialStateMachineManager.IsTutorialCompleted("captains_bridge") ? 1 : 0;
+    /// <summary>Points at it until something has been raised there, while the captain has what that takes.</summary>
+    public override int Count => TutorialStateMachineManager.IsTutorialCompleted("fleet_boss_battles") && !TutorialStateMachineManager.IsTutorialCompleted("captains_bridge") && CaptainsBridgeRoot.CanRaiseAny ? 1 : 0;
 
     public override void Open(Action? back) => CaptainsBridgePanel.TryOpen().Forget();
 }

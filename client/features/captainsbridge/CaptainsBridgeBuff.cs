@@ -22,6 +22,8 @@ public sealed class CaptainsBridgeBuff : ISerializable
     public float Progress => (float)level / maxLevel;
     public bool IsMaxedOut => level == maxLevel;
     public IReadOnlyList<RecipeDemand> UpgradeCost => IsMaxedOut ? [] : levels.ElementAtOrDefault(level)?.UpgradeCost ?? [];
+    /// <summary>Whether the player has all that the next level takes.</summary>
+    public bool CanBeRaised => UpgradeCost.Count > 0 && UpgradeCost.All(static cost => Item.InventoryCount(cost.archetypeId) >= cost.count);
     public string? GroupSymbol => CaptainsBridgeRoot.Get(bridgeId)?.Symbol;
 
     public void Serialize(IStreamSerializer s)

@@ -15,6 +15,9 @@ public sealed class CaptainsBridgeRoot : NetMsg.RootObject, ISerializable
 
     public static IReadOnlyCollection<string> AvailableBridgeSymbols => Root.captainBridges.Keys;
 
+    /// <summary>Whether the player has what it takes to raise something.</summary>
+    public static bool CanRaiseAny => Root.captainBridges.Values.Any(static bridge => bridge.buffs.Exists(static buff => buff.CanBeRaised));
+
     public static CaptainsBridgeDefinition? Get(int bridgeId) => Root.captainBridges.Values.FirstOrDefault(bridge => bridge.id == bridgeId);
 
     /// <summary>The bridge of this symbol, which must be one of <see cref="AvailableBridgeSymbols"/>.</summary>

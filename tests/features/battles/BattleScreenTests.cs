@@ -26,7 +26,7 @@ public sealed class BattleScreenTests : GameTest
     {
         Press("Engage");
         // Two of the stations are empty.
-        RunUntil(() => Sees("A station is empty"));
+        RunUntil(() => Sees("Not every station is filled"));
         Frames(30);
         Press("Fight");
         return Shown<ShipBattlePanel>();
@@ -132,7 +132,7 @@ public sealed class BattleScreenTests : GameTest
         Press("Ottoline");
         Assert.True(panel.Object.GetInChildren<BattleStations.BattleStationsDisplay>()!.IsChoosing);
         Press("Engage");
-        RunUntil(() => Sees("A station is empty"));
+        RunUntil(() => Sees("Not every station is filled"));
     }
 
     [Fact]
@@ -148,9 +148,9 @@ public sealed class BattleScreenTests : GameTest
         Frames(30);
         Player.Click(engage);
         Frames(60);
-        Assert.False(Sees("A station is empty"));
+        Assert.False(Sees("Not every station is filled"));
         Player.Click(engage);
-        RunUntil(() => Sees("A station is empty"));
+        RunUntil(() => Sees("Not every station is filled"));
     }
 
     [Fact]

@@ -106,6 +106,25 @@ public class CaptainsBridgeTests : GameTest
         RunUntil(() => buff.level == level + 2);
     }
 
+    /// <summary>Only what can be paid for shines, and nothing has an effect before its first level.</summary>
+    [Theory]
+    [InlineData(0, 0, "Not yet")]
+    [InlineData(999, 1, "Now")]
+    public void TheDeskTellsWhatThereIsAndWhatCanBeHad(int owned, int level, string now)
+    {
+        LoadConfig();
+        SignInAsVeteran(player =>
+        {
+            foreach (var item in player.Character["items"]!.AsArray()) item!["quantity"] = owned;
+            player["captains_bridge_root"]["captain_bridges"]!["hollow_choir"]!["buffs"]![5]!["level"] = level;
+        });
+        var popup = Open<Game.CaptainsBridge.UI.CaptainsBridgeBuffUpgradePopup>();
+        popup.Init(CaptainsBridgeRoot.Get("hollow_choir").buffs[5]);
+        var button = popup.Object.GetAllInChildren<Button>().Single(static one => one.Name == "upgradeButton");
+        RunUntil(() => button.Interactable);
+        Assert.Equal((owned > 0, true), (button.TextColor == Theme.Color("on-main"), Sees(now)));
+    }
+
     [Fact]
     public void TheRoomGrowsAndItsRewardsAreClaimed()
     {

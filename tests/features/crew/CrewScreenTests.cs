@@ -142,7 +142,7 @@ public sealed class CrewScreenTests : GameTest
         RunUntil(() => Sees("17/17"));
         Press("minus");
         Assert.True(Sees("16/17"));
-        Press("Train");
+        Press("Train ×16");
         RunUntil(() => isolde.xp > 0 && Sees("0/1"));
         // The second press of a double-click spends nothing.
         Assert.Null(App.Pressable.Find("Train"));

@@ -92,7 +92,7 @@ public sealed class SkirmishScreenTests : GameTest
         Assert.True(Sees("1/5") && Sees("The Fine Print"));
         Assert.Equal(40, Account.Instance.GetCurrency(Currency.Intel));
         Answer("Fight");
-        Assert.True(Sees("A station is empty"));
+        Assert.True(Sees("Not every station is filled"));
     }
 
     [Fact]

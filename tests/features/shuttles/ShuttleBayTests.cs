@@ -62,6 +62,26 @@ public class ShuttleBayTests : GameTest
     }
 
     [Fact]
+    public void AHiredShuttleStandsBesideTheBaysAndIsInSightOnceItIsBack()
+    {
+        var bay = Open<ShuttleBayPanel>();
+        int Ready() => bay.Object.GetAllInChildren<Text>().Count(static text => text.Value == "A shuttle is ready");
+        var free = Ready();
+        Assert.Equal((true, Character.Get.FreeShuttleBays), (free > 0, free));
+        Run(ShuttleMessages.Start(850, [Character.Get.FindCrew(31)!], 0, "", isRental: true).SendAsync(lockUI: false));
+        RunUntil(() => bay.Object.GetAllInChildren<Text>().Any(static text => text.Value == "Hired, on its way"));
+        Assert.Equal((free, free), (Ready(), Character.Get.FreeShuttleBays));
+        bay.Close();
+        Frames(60);
+        Time.Leap(TimeSpan.FromHours(12));
+        foreach (var own in Character.Get.AllShuttles().FindAll(static shuttle => shuttle is { IsBack: true, isRental: false })) Run(ShuttleMessages.Complete(own.id).SendAsync(lockUI: false));
+        Open<ShuttleBayPanel>();
+        Press("Welcome back");
+        Shown<RewardsPanel>();
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
     public void ANewCaptainHasOneShuttleAndCanBuildAnotherBay()
     {
         LoadConfig();

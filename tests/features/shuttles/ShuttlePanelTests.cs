@@ -106,7 +106,8 @@ public class ShuttlePanelTests : GameTest
         Press("No boost chosen");
         RunUntil(() => Sees("Leave empty"));
         Press("Hire");
-        Shown<PurchasePopupPanel>();
+        var question = Shown<PurchasePopupPanel>();
+        Assert.Contains(question.Object.GetAllInChildren<Text>(), static text => text.Value.StartsWith("A bay is free", StringComparison.Ordinal));
         Press("OK");
         RunUntil(() => Find(850).state == Shuttle.State.InProcess);
         RunUntil(() => !Sees("Leave empty"));

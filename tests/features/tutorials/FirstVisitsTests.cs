@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.CaptainsBridge;
 using Game.Hud;
 using LocalServer;
 using Tests.Server;
@@ -168,6 +169,22 @@ public sealed class FirstVisitsTests : TutorialCommandTest
                 return Sees(there);
             }, there);
         }
+    }
+
+    /// <summary>A mark that no visit could remove stood at the door as long as the captain lacked what is built in there.</summary>
+    [Fact]
+    public void TheBridgeCallsOnlyWhileSomethingCanBeRaisedThere()
+    {
+        Begin(14, "captains_bridge");
+        var bridge = GamePlaces.Get<BridgePlace>();
+        Assert.Equal(0, bridge.Count);
+        var price = CaptainsBridgeRoot.Get(CaptainsBridgeRoot.AvailableBridgeSymbols.First()).buffs[0].UpgradeCost;
+        Server.Edit(player =>
+        {
+            foreach (var part in price) player.Character["items"]!.AsArray().Add(ItemKind.Find(new World(), part.archetypeId)!.Stack(player.NextId(), part.count));
+        });
+        LoadPlayer();
+        Assert.Equal(1, bridge.Count);
     }
 
     /// <summary>He went next door, where somebody else had something to say.</summary>

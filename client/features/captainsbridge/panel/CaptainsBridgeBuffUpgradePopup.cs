@@ -48,6 +48,7 @@ public sealed class CaptainsBridgeBuffUpgradePopup : UIPanel
         desk.File = $"rooms/bridge_{Bridge.Symbol}_desk";
         headerText.Value = buff.Name;
         levelText.Value = buff.level < 1 ? "" : LanguageManager.Get("CaptainsBridgeBuffLevel", buff.level);
+        foreach (var caption in currentLevelElements) caption.Get<Text>()!.Key = buff.level < 1 ? "CaptainsBridgeNotYet" : "CaptainsBridgeNow";
         SetupActiveBuffs();
         SetupNextLevelBuffs();
         SetupDemands();
@@ -93,6 +94,7 @@ public sealed class CaptainsBridgeBuffUpgradePopup : UIPanel
             }
             demandsList.SetSource(demandsSource);
             _knowsCost = upgradeButton.Interactable = true;
+            Theme.Apply(upgradeButton, demandsSatisfied ? "primary" : "quiet");
         });
     }
 

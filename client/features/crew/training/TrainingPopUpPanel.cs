@@ -111,6 +111,7 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
     {
         _sliderText.Value = $"{Count}/{MaxTrainersToApply}";
         _applyTrainersButton.Interactable = Count > 0;
+        _applyTrainersButton.Text = Count > 1 ? $"{LanguageManager.Get("CrewTrain")} ×{FormatUtil.FormatAmount(Count)}" : LanguageManager.Get("CrewTrain");
         if (Count > 0) _gainText.SetTextLocalized("CrewXpGain", Math.Min((int)MathF.Round(Count * XpOf(SelectedTrainer!)), _targetCrew!.XpCapacity));
         else _gainText.Key = "CrewTrainingAmount";
         _gainText.Color = Theme.Color(Count > 0 ? "good" : "muted");

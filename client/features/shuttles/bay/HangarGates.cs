@@ -10,39 +10,45 @@ public sealed class HangarGates : Component
     private readonly Button nextBtn = null!;
     private readonly List<ShuttleGate> _gates = [];
     private int _count;
-    private int _first;
+    // None until something has been shown.
+    private int? _first;
 
-    /// <param name="shuttles">Those that are back or away, gate by gate.</param>
+    /// <summary>The bays come first, and after them whatever was hired, which takes none of them.</summary>
+    /// <param name="shuttles">Those that are back or away, in their order.</param>
     /// <param name="bays">How many bays the player has.</param>
     /// <param name="canBuild">Whether there may be another one.</param>
     public void Show(List<Shuttle> shuttles, int bays, bool canBuild)
     {
-        _count = Math.Max(InSight, Math.Max(shuttles.Count, bays));
-        var firstBack = shuttles.FindIndex(static shuttle => shuttle.IsBack);
+        var own = shuttles.FindAll(static shuttle => !shuttle.isRental);
+        List<Shuttle?> places = [.. own, .. Enumerable.Repeat<Shuttle?>(null, Math.Max(0, bays - own.Count)), .. shuttles.Except(own)];
+        _count = Math.Max(InSight, places.Count);
+        var firstBack = places.FindIndex(static shuttle => shuttle is { IsBack: true });
         while (_gates.Count < _count) _gates.Add(Templates.Create<ShuttleGate>(nameof(ShuttleGate), gateRoot));
         for (var i = 0; i < _gates.Count; i++)
         {
             _gates[i].Object.SetActive(i < _count);
-            if (i < shuttles.Count) _gates[i].Show(shuttles[i], isFirst: firstBack < 0 || firstBack == i);
-            else if (i < _count) _gates[i].Show(i < bays ? ShuttleGate.State.Free : i == Math.Max(shuttles.Count, bays) && canBuild ? ShuttleGate.State.ForSale : ShuttleGate.State.Closed);
+            if (places.ElementAtOrDefault(i) is { } shuttle) _gates[i].Show(shuttle, isFirst: firstBack < 0 || firstBack == i);
+            else if (i < _count) _gates[i].Show(i < places.Count ? ShuttleGate.State.Free : i == places.Count && canBuild ? ShuttleGate.State.ForSale : ShuttleGate.State.Closed);
         }
-        GoTo(_first, isAnimated: false);
+        // Whoever waits to be welcomed is in sight.
+        GoTo(_first ?? firstBack - InSight + 1, isAnimated: false);
     }
 
-    protected override void OnDisabled() => _first = 0;
+    protected override void OnDisabled() => _first = null;
 
-    private void Next() => GoTo(_first + 1, isAnimated: true);
+    private void Next() => GoTo((_first ?? 0) + 1, isAnimated: true);
 
-    private void Previous() => GoTo(_first - 1, isAnimated: true);
+    private void Previous() => GoTo((_first ?? 0) - 1, isAnimated: true);
 
     private void GoTo(int first, bool isAnimated)
     {
-        _first = Math.Clamp(first, 0, _count - InSight);
-        previousBtn.Object.SetActive(_first > 0);
-        nextBtn.Object.SetActive(_first < _count - InSight);
+        first = Math.Clamp(first, 0, _count - InSight);
+        _first = first;
+        previousBtn.Object.SetActive(first > 0);
+        nextBtn.Object.SetActive(first < _count - InSight);
         for (var i = 0; i < _count; i++)
         {
-            var (gate, place) = (_gates[i], i - _first - 1);
+            var (gate, place) = (_gates[i], i - first - 1);
             var isInSight = Math.Abs(place) <= 1;
             if (isInSight) gate.Place = place;
             var group = gate.Object.Get<CanvasGroup>()!;

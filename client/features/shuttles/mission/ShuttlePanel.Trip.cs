@@ -120,7 +120,7 @@ public sealed partial class ShuttlePanel
         if (reply.StatusCode == Refused)
             ConfirmationPopupPanel.Build().TTitle("RentalShuttlePurchaseDenyTitle").TMessage("RentalShuttlePurchaseDeny").UseBigConfirm(true).Show();
         else if (!ErrorPanel.TryHandleError(reply))
-            PurchasePopupPanel.Build().Cost(shuttleRentalCost).TitleKey("RentalShuttlePurchaseConfirmTitle").TMessage("RentalShuttlePurchaseConfirm")
+            PurchasePopupPanel.Build().Cost(shuttleRentalCost).TitleKey("RentalShuttlePurchaseConfirmTitle").TMessage(HasFreeBay ? "RentalShuttlePurchaseNeedless" : "RentalShuttlePurchaseConfirm")
                 .OnCompletion(() => _ = SendAsync(isRental: true)).Show();
     }
 
