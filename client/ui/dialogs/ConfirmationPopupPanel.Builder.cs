@@ -53,7 +53,7 @@ public sealed partial class ConfirmationPopupPanel
         /// <summary>To agree loses something for good: that answer is red, and Enter doesn't give it. Its text should name the deed.</summary>
         public Builder Warn() => With(() => IsWarning = true);
 
-        /// <summary>To agree is possible, but not what the game advises: that answer doesn't stand out, and Enter doesn't give it.</summary>
+        /// <summary>To agree is possible, but not what the game advises: the other answer stands out, and Enter gives it.</summary>
         public Builder Doubt(bool isDoubtful) => With(() => IsDoubtful = isDoubtful);
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>

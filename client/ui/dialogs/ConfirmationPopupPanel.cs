@@ -65,6 +65,9 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
         confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "secondary");
         confirmBtn.Get<EnterKey>()!.Enabled = question is { IsWarning: false, IsDoubtful: false };
+        var isStayingAdvised = question is { IsWarning: false, IsDoubtful: true };
+        cancelBtn.SetMain(isStayingAdvised);
+        cancelBtn.Get<EnterKey>()!.Enabled = isStayingAdvised;
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);
