@@ -63,7 +63,7 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         ShowTexts();
         cancelBtn.Object.SetActive(!question.HasBigConfirm);
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
-        confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "secondary");
+        confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "quiet");
         confirmBtn.Get<EnterKey>()!.Enabled = question is { IsWarning: false, IsDoubtful: false };
         var isStayingAdvised = question is { IsWarning: false, IsDoubtful: true };
         cancelBtn.SetMain(isStayingAdvised);
