@@ -61,6 +61,21 @@ public sealed class ConfirmationTests : GameTest
         Assert.Single(_heard);
     }
 
+    /// <summary>What Enter does is what stands out, and what can't be undone is never that.</summary>
+    [Fact]
+    public void EnterGivesTheAnswerThatIsAdvised()
+    {
+        Ask(ConfirmationPopupPanel.Build().Doubt(true).OnConfirm(Heard("yes")).OnCancel(Heard("no")));
+        Player.Press(Key.Enter);
+        Assert.Equal(["no"], _heard);
+        Ask(ConfirmationPopupPanel.Build().Warn().OnConfirm(Heard("yes")).OnCancel(Heard("no")));
+        Player.Press(Key.Enter);
+        Assert.Equal(["no"], _heard);
+        Ask(ConfirmationPopupPanel.Build().OnConfirm(Heard("yes")).OnCancel(Heard("no")));
+        Player.Press(Key.Enter);
+        Assert.Equal(["no", "yes"], _heard);
+    }
+
     [Fact]
     public void EachQuestionGetsItsOwnAnswer()
     {

@@ -63,10 +63,11 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         ShowTexts();
         cancelBtn.Object.SetActive(!question.HasBigConfirm);
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
-        confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "secondary");
+        confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "quiet");
         confirmBtn.Get<EnterKey>()!.Enabled = question is { IsWarning: false, IsDoubtful: false };
-        cancelBtn.SetMain(question.IsDoubtful);
-        cancelBtn.Get<EnterKey>()!.Enabled = question.IsDoubtful;
+        var isStayingAdvised = question is { IsWarning: false, IsDoubtful: true };
+        cancelBtn.SetMain(isStayingAdvised);
+        cancelBtn.Get<EnterKey>()!.Enabled = isStayingAdvised;
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);

@@ -11,15 +11,13 @@ public sealed class ChallengeMarkerPrefab : Component, IHomePart
 
     public bool Show()
     {
-        var (schedule, tickets) = (Character.Get.cadetSchedule, Character.Get.cadetTickets);
-        if (schedule is null || GamePlaces.Get<CadetPlace>().IsLocked) return false;
-        Timestamp? wait = schedule is { IsCurrentActive: false, HasNext: true } ? schedule.nextStartsAt
-            : tickets is { spendIn.IsIncomplete: true } ? tickets.spendIn
-            : tickets is { Balance: 0 } ? tickets.resetIn : null;
+        var place = GamePlaces.Get<CadetPlace>();
+        if (Character.Get.cadetSchedule is null || place.IsLocked) return false;
+        var wait = CadetPlace.Wait;
         timeTxt.Value = wait is { } moment ? moment.FormatSecondsFromNow() : LanguageManager.Get("CadetToday");
         ring.Amount = wait is null ? 1 : 0;
         animatingObj.SetActive(wait is null);
-        notification.SetCount(wait is null ? tickets?.Balance ?? 0 : 0);
+        notification.SetCount(place.Count);
         return true;
     }
 

@@ -8,6 +8,7 @@ public sealed partial class ConflictCrewSelectPanel
     private readonly List<Crew?> selectedCrew = [];
     private readonly Text requirementsNotMetTxt = null!;
     private readonly SceneObject suggestedTraits = null!;
+    private readonly SceneObject traitGrid = null!;
     private readonly List<ConflictTraitItem> _traitItems = [];
     private bool _updatesOnCrewChange = true;
     // What keeps the chosen team from the end, whatever it does.
@@ -82,7 +83,7 @@ public sealed partial class ConflictCrewSelectPanel
     {
         var traits = _quest.traits_used ?? [];
         suggestedTraits.SetActive(traits.Count > 0);
-        while (_traitItems.Count < traits.Count) _traitItems.Add(Templates.Create<ConflictTraitItem>("ConflictTrait", suggestedTraits));
+        while (_traitItems.Count < traits.Count) _traitItems.Add(Templates.Create<ConflictTraitItem>("ConflictTrait", traitGrid));
         foreach (var item in _traitItems) item.Object.SetActive(false);
         foreach (var (item, trait) in _traitItems.Zip(traits)) item.Set(ConfigFromServer.Instance.NameForTrait(trait), null, selectedCrew.Have(trait, includeHidden: true), Style);
     }
