@@ -38,6 +38,8 @@ public sealed class FleetBossBattle : ISerializable
     public int DescriptionId => descriptionId;
     public string? GroupSymbol => groupSymbol;
     public int DifficultyId => difficultyId;
+    /// <summary>The symbol of the one that has to be beaten first.</summary>
+    public string? BlockerBoss => blockerBoss;
     public float Duration => duration;
     public string? PlaceSymbol => place;
     public Cost? AttackEnergyCost => attackEnergyCost;

@@ -67,7 +67,7 @@ public sealed partial class ContestPanel
     private async Task TryClaimSeasonEventReward(SeasonalEventClaimedTokens tokens)
     {
         if (!_isSeDailyLimitReached && tokens.ConquestTokensAdded > 0 && SeasonalEventShopRoot.IsAvailableToPlayer)
-            await SpecialRewardPopup.RevealAsync(popup => popup.ShowSeasonalEventTokenReward(tokens, displayTime: 1));
+            await SpecialRewardPopup.RevealAsync(popup => popup.ShowSeasonalEventTokenReward(tokens, displayTime: SpecialRewardPopup.UntilPressed));
     }
 
     private static Reward MissingReward() =>

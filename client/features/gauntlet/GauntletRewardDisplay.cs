@@ -86,5 +86,5 @@ public sealed class GauntletRewardDisplay : Component
     /// <summary>Shows what was in a box, and waits until the player has seen it.</summary>
     internal static Task RevealAsync(Reward reward) => reward.type == Reward.Type.behold
         ? Game.BeholdPanel.OpenAsync(reward)
-        : SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: 2, playJackpot: reward.rarity > 2));
+        : SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: SpecialRewardPopup.UntilPressed, playJackpot: reward.rarity > 2));
 }

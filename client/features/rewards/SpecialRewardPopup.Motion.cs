@@ -19,11 +19,13 @@ public sealed partial class SpecialRewardPopup
     private Button btn = null!;
     private Box blackoutImg = null!;
     private Particles jackpotParticle = null!;
+    private Text continueTxt = null!;
 
     private Sequence? _sequence;
     private RewardStage? _stage;
     private bool _isRevealing;
     private bool _isCompleting;
+    private bool _isWaiting;
 
     /// <summary>Between 0 and 1.</summary>
     internal static Func<float> Chance { get; set; } = Random.Shared.NextSingle;
@@ -36,6 +38,11 @@ public sealed partial class SpecialRewardPopup
     {
         if (_isCompleting || _sequence is null) return;
         _isCompleting = true;
+        if (_isWaiting)
+        {
+            Leave();
+            return;
+        }
         _sequence.Speed = SkipSpeed;
         _stage?.Finish();
     }
@@ -68,7 +75,8 @@ public sealed partial class SpecialRewardPopup
             return;
         }
         _isRevealing = true;
-        _isCompleting = false;
+        (_isCompleting, _isWaiting) = (false, false);
+        continueTxt.Object.SetActive(false);
         _stage = Stage is { IsInSight: true } ? Stage : null;
         Open();
         UISoundMgr.PlayClip(RevealSound);
@@ -88,7 +96,15 @@ public sealed partial class SpecialRewardPopup
             .Join(blackoutImg.TweenAlpha(_stage is null ? BlackoutAlpha : 0, BlackoutTime).Ease(Ease.InSine));
         if (surprise is not null) _sequence.AppendInterval(AniTime).AppendCallback(surprise);
         if (playJackpot || surprise is not null) _sequence.AppendCallback(_stage is { } stage ? stage.Jackpot : jackpotParticle.Play);
-        _sequence.AppendInterval(seconds).OnStep(KeepInView).OnComplete(Leave);
+        if (seconds == UntilPressed) _sequence.OnStep(KeepInView).OnComplete(AwaitPress);
+        else _sequence.AppendInterval(seconds).OnStep(KeepInView).OnComplete(Leave);
+    }
+
+    /// <summary>Whoever has pressed already saw it come, and no more: he presses again.</summary>
+    private void AwaitPress()
+    {
+        (_isCompleting, _isWaiting) = (false, true);
+        continueTxt.Object.SetActive(true);
     }
 
     private void Surprise(int rarity)
@@ -108,7 +124,8 @@ public sealed partial class SpecialRewardPopup
     private void Leave()
     {
         var wasSkipped = _isCompleting;
-        _isCompleting = true;
+        (_isCompleting, _isWaiting) = (true, false);
+        continueTxt.Object.SetActive(false);
         btn.Object.SetActive(false);
         if (_stage is not null)
         {

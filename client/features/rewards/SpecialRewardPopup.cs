@@ -18,6 +18,9 @@ public sealed partial class SpecialRewardPopup : UIPanel
     private Text txtAmount = null!;
     private ProgressBar seasonBar = null!;
 
+    /// <summary>As the time that something stays: until the player presses.</summary>
+    public const float UntilPressed = float.PositiveInfinity;
+
     private int _quantityDisplayLowerBound = 1;
     private Find _find = null!;
 
@@ -78,7 +81,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     }
 
     /// <param name="startPos">Where it is shown, from the middle of the screen.</param>
-    /// <param name="displayTime">How long it stays, in seconds.</param>
+    /// <param name="displayTime">How long it stays, in seconds, or <see cref="UntilPressed"/>.</param>
     /// <param name="enableSurpriseRarity">Whether a great one may look like a lesser one at first.</param>
     /// <param name="smallTextKeyOverride">As for <see cref="ShowReward"/>.</param>
     public void ShowCrew(Crew? c, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool enableSurpriseRarity = false, string smallTextKeyOverride = "RewardCrew")
@@ -160,7 +163,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
         txtAmount.Value = quantity;
     }
 
-    public override void OpenSample() => ShowCrew(Character.Get.crew.MaxBy(crew => crew.maxRarity), displayTime: 600);
+    public override void OpenSample() => ShowCrew(Character.Get.crew.MaxBy(crew => crew.maxRarity), displayTime: UntilPressed);
 
     private void Display(string? title, string? subtitle, ImageRef? image, Find? find = null)
     {

@@ -81,12 +81,14 @@ public sealed class SeasonalEventShopItemView : Component
     private async void BuyItem()
     {
         var (item, panel, index) = (Item, Panel, _indexInList);
-        if (_isBuying || !await ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("SeasonalEventShopBuyItem", item.Price, item.Reward.Count(item.Name)).TDeed("Purchase").ShowAsync()) return;
+        if (_isBuying) return;
+        // Nobody should have to agree to what can't be paid for.
         if (SeasonalEventShopRoot.Get.ConquestTokensBalance < item.Price)
         {
             ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("InsufficientTokens").UseBigConfirm(true).ConfirmText(LanguageManager.Get("OK")).Show();
             return;
         }
+        if (!await ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("SeasonalEventShopBuyItem", item.Price, item.Reward.Count(item.Name)).TDeed("Purchase").ShowAsync()) return;
         _isBuying = true;
         var reply = await SeasonalEventShopMessages.BuyShopItem(item.Symbol, SeasonalEventShopRoot.Get.RunId).SendAsync(lockUI: true);
         _isBuying = false;

@@ -50,6 +50,20 @@ public sealed class BossRoadTests : GameTest
         Shown<FleetBossBattlesBossInfoPanel>();
     }
 
+    [Fact]
+    public void ABossThatStillSleepsTellsWhoHasToBeBeatenFirst()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var panel = Open<FleetBossBattlesPanel>();
+        panel.Object.GetInChildren<VirtualList.VirtualHorizontalList>()!.CenterOn(Root.Battles.Count - 1);
+        Rest();
+        var card = SceneTree.FindAll<FleetBossBattleCardBlocked>().First(card => card.Object.IsVisibleInHierarchy());
+        var texts = card.Object.GetAllInChildren<Text>().Select(static string? (text) => text.Value).ToList();
+        var own = Root.Battles.First(battle => battle.IsBlocked && texts.Contains(battle.Difficulty!.Name));
+        Assert.Contains($"Beat “{Battle(own.BlockerBoss!).Difficulty!.Name}” first", texts);
+    }
+
     /// <summary>The everyday ship stays the same.</summary>
     [Fact]
     public void WhoeverLooksForAShipForABossComesBackWithIt()

@@ -120,6 +120,7 @@ public sealed class GauntletScreenTests : GameTest
         Assert.True(Sees("Won"));
         Assert.Equal((wins + 1, true), (Current.consecutiveWins, Current.score > score));
         Press("Open");
+        PutAway();
         RunUntil(() => Pressable.Find("Next opponent") is not null);
         Assert.Equal(4, Current.contestData!.GetChosenCrew()!.debuff);
 
@@ -213,10 +214,22 @@ public sealed class GauntletScreenTests : GameTest
         Answer("Claim reward");
         Assert.True(Sees("2 chests to open"));
         Press("Open");
+        PutAway();
         RunUntil(() => Sees("The last chest"));
         Rest();
         Press("Open");
+        PutAway();
         RunUntil(() => Sees("What can be won"));
+    }
+
+    /// <summary>However long the player looks elsewhere, what has been won is still there.</summary>
+    private static void PutAway()
+    {
+        RunUntil(UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>);
+        Frames(600);
+        Assert.True(UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>() && Sees("Continue"));
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Frames(20);
     }
 
     [Fact]

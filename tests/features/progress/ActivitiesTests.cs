@@ -93,6 +93,8 @@ public sealed class ActivitiesTests : GameTest
     {
         OpenDay();
         var season = Character.Get.seasonManager.CurrentSeason!;
+        Redeem(season, season.points);
+        Rest();
         var bar = SceneTree.FindAll<SeasonActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()).Object.GetInChildren<ProgressBar>()!;
         var way = (float)season.points / season.NextGuest!.Value.Tier.points;
         Assert.InRange(way, 0.01f, 0.99f);
@@ -101,6 +103,24 @@ public sealed class ActivitiesTests : GameTest
         Rest();
         Assert.Equal(way, bar.Value, 0.001f);
     }
+
+    /// <summary>Who has been reached and waits to be fetched isn't announced once more from a later tier.</summary>
+    [Fact]
+    public void WhatTheSeasonHasReadyComesBeforeWhoIsNext()
+    {
+        OpenDay();
+        var season = Character.Get.seasonManager.CurrentSeason!;
+        Redeem(season, season.points);
+        RunUntil(() => Status().Contains("comes aboard"));
+        Redeem(season, 0);
+        RunUntil(() => Status().Contains($"Claim {season.NumUnclaimedTierRewards} rewards"));
+
+        static string Status() => string.Join('|', Texts(SceneTree.FindAll<SeasonActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy())));
+    }
+
+    /// <summary>Up to these points everything has been claimed.</summary>
+    private static void Redeem(Game.Season.Season season, int points) =>
+        Apply($"'character': {{'id': {Character.Get.id}, 'seasons': [{{'id': {season.id}, 'redeemed_points': {points}, 'redeemed_premium': {points}, 'redeemed_supremium': {points}}}]}}");
 
     [Fact]
     public void ARowThatIsGivenAwayIsNotStamped()

@@ -38,6 +38,19 @@ public sealed class SpecialOfferTests : GameTest
     }
 
     [Fact]
+    public void WhatIsNotThereTodaySaysWhenItIs()
+    {
+        while (IsOpen(96, 72, 0)) Time.Leap(TimeSpan.FromHours(1));
+        StoreService.ForceRefresh();
+        RunUntil(() => !_stores.SpecialOffers!.listings[0].active);
+        _stores.OpenSpecialOfferPanel(_stores.SpecialOffers!, _stores.SpecialOffers!.listings[0]);
+        Shown<SpecialOfferMultiPanel>();
+        Assert.True(Sees("Back another day") && Sees("Again in"));
+        Answer("chevron_left");
+        Assert.False(Sees("Again in"));
+    }
+
+    [Fact]
     public void WhatIsBoughtIsShownAndNothingMoreIsOffered()
     {
         var (panel, merits) = (Open<SpecialOfferMultiPanel>(), Account.Instance.premiumEarnable);

@@ -47,6 +47,20 @@ public sealed class TokenShopTests : GameTest
         Assert.Equal(403, Run(SeasonalEventShopMessages.SetEventTokensCheat(500).SendAsync(lockUI: false)).StatusCode);
     }
 
+    [Theory]
+    [InlineData(10, "You don't have enough tokens")]
+    [InlineData(18, "for 18 tokens?")]
+    public void NobodyIsAskedToBuyWhatHeCannotPay(int tokens, string said)
+    {
+        Server.Edit(player => player["seasonal_event_shop_root"]["conquest_tokens_balance"] = tokens);
+        Ask();
+        var panel = Open<SeasonalEventShopPanel>();
+        Rest();
+        Press(panel.Object.GetAllInChildren<SeasonalEventShopItemView>().Single(view => view.Object.GetAllInChildren<Text>().Exists(text => text.Value == Item("lantern").Name))
+            .Object.GetAllInChildren<Button>().Single(button => button.Name == "buyButton"));
+        Assert.Contains(said, string.Concat(Shown<ConfirmationPopupPanel>().Object.GetAllInChildren<Text>().Select(text => text.Value)));
+    }
+
     /// <summary>What is due is put on the shelf while one looks, the day's tokens begin anew, and after the season comes the next.</summary>
     [Fact]
     public void TheStallLivesThroughDaysAndSeasons()

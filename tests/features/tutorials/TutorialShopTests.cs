@@ -35,7 +35,7 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
         var chapter = new World().Find("tutorials", "first_purchase")!;
         // The captain here has done the quest that it waits for.
         chapter["states"]![0]!["enter_condition"] = new JsonObject { ["event"] = "begin" };
-        var machine = Read<TutorialStateMachine>(chapter.ToJsonString().Replace("I'll", "I will"));
+        var machine = Read<TutorialStateMachine>(chapter.ToJsonString());
         machine.Initialize(this);
         TutorialStateMachineManager.Instance.Register(machine);
         Manager.StartProcessingCommands();
@@ -69,18 +69,19 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
         Answer("HomeShops");
         RunUntil(() => Sees("Look at the packs"));
         Answer("HomePortal");
-        RunUntil(() => Sees("Put Aside for You"));
+        RunUntil(() => Sees("Pay, and open it"));
+        // Nobody pays for him: he presses the price himself.
         var credits = Account.Instance.money;
-        Answer("Continue");
+        Assert.Null(App.Pressable.Find("Continue"));
+        Answer("Open");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchaseResultsPanel>());
         Assert.Equal(credits - 500, Account.Instance.money);
         RunUntil(() =>
         {
             if (App.Pressable.Find("Continue") is not null) Press("Continue");
-            return machine.IsCompleted;
-        });
-        Answer("Continue");
-        RunUntil(() => !Manager.HasCommands);
+            return !Manager.HasCommands;
+        }, seconds: 30);
+        Assert.True(machine.IsCompleted);
         // Who waits at the airlock has nothing that a new captain could pay for: nobody is led there.
         Assert.False(UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>() || UIMgr.Instance.IsPanelOpen<ShopPanel>() || UIMgr.Instance.IsAnyUILocked || Manager.HasCommands);
         Assert.Equal("crew", Account.Instance.shopConfig.Stores[0].DataKey);

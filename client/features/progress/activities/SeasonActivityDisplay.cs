@@ -15,7 +15,8 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
     protected override bool IsClaimable => Shown is { HasUnclaimedRewards: true };
 
     private static Manager Seasons => Character.Get.seasonManager;
-    private static (Tier Tier, string Name)? NextGuest => Seasons.IsSeasonEnabled ? Shown?.NextGuest : null;
+    // Whoever has been reached and not been fetched yet would seem to be still to come.
+    private static (Tier Tier, string Name)? NextGuest => Seasons.IsSeasonEnabled && Shown is { HasUnclaimedRewards: false } season ? season.NextGuest : null;
     private static Season.Season? Shown => Seasons.IsSeasonEnabled ? Seasons.CurrentSeason : Seasons.SeasonToConclude;
 
     protected override void SetupUI()
@@ -26,6 +27,7 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
         description.SetTextLocalized($"Seasons{state}Header", Shown?.title);
         ShowStatus(Shown is null && GamePlaces.Get<SeasonPlace>() is { IsLocked: true } season
             ? LanguageManager.Get(season.LockText, season.Level)
+            : Shown?.NumUnclaimedTierRewards is > 0 and var count ? LanguageManager.Get(count == 1 ? "SeasonTierRedeemableRewardCountOne" : "SeasonTierRedeemableRewardCount", count)
             : NextGuest is { } guest ? LanguageManager.Get("SeasonsNextGuest", Shown!.NumTierThresholdsMet, guest.Tier.DisplayIndex, guest.Name)
             : LanguageManager.Get($"Seasons{state}Desc"));
         _notif.SetCount(Seasons.GetNotificationCount());

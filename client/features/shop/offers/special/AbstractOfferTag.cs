@@ -10,6 +10,7 @@ public abstract class AbstractOfferTag : AbstractListingDisplay
     private Text _subTitleTxt = null!;
     private ShopListingInfoToggle _infoToggle = null!;
     private SceneObject timerRow = null!;
+    private Text timerLabel = null!;
     private Game.Activities.TimerDisplay _timerDisplay = null!;
     private Button _purchaseButton = null!;
     private Text _purchaseButtonLabel = null!;
@@ -28,9 +29,11 @@ public abstract class AbstractOfferTag : AbstractListingDisplay
         timerRow.SetActive(listing.active && end.IsIncomplete);
         if (timerRow.ActiveSelf) _timerDisplay.Set(end, CoolDown, clearOnComplete: true);
         else _timerDisplay.Clear();
+        timerLabel.Key = "OffersStays";
         if (!listing.active)
         {
             CoolDown();
+            if (listing.IsCoolingDown && end.IsIncomplete) ShowReturn(end);
             return;
         }
         _purchaseButton.Interactable = true;
@@ -43,6 +46,13 @@ public abstract class AbstractOfferTag : AbstractListingDisplay
     {
         _timerDisplay.Clear();
         base.OnDisabled();
+    }
+
+    private void ShowReturn(Timestamp opening)
+    {
+        timerRow.SetActive(true);
+        timerLabel.Key = "ShopAgain";
+        _timerDisplay.Set(opening);
     }
 
     private void CoolDown()
