@@ -71,10 +71,10 @@ public sealed partial class ConflictCrewSelectPanel
     /// <summary>Who will be worn out by then is known once the team is complete. Until then everybody counts as rested.</summary>
     private void ShowChances(IReadOnlyList<Crew> team)
     {
-        var chances = team.Count == crewSlots.Count ? new TeamOutlook(_quest, _currentMasteryLevel, team.Count, team).ChancesOf(team) : null;
+        tooltip.chances = team.Count == crewSlots.Count ? new TeamOutlook(_quest, _currentMasteryLevel, team.Count, team).ChancesOf(team) : null;
         foreach (var node in nodeField.Nodes)
         {
-            node.chance = chances?[_quest.challenges.IndexOf(node.challenge)]
+            node.chance = tooltip.chances?[_quest.challenges.IndexOf(node.challenge)]
                 ?? team.Where(node.challenge.IsFor).Select(member => node.challenge.CalculateSuccessChance(member, _currentMasteryLevel).Success).DefaultIfEmpty().Max();
         }
     }
