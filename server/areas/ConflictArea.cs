@@ -53,8 +53,7 @@ internal static class ConflictArea
 
     private static IEnumerable<CrewRecord> Find(Call call, IEnumerable<int> crew) => crew.Select(id => call.Crew.FirstOrDefault(member => member.Id == id)).OfType<CrewRecord>();
 
-    /// <summary>Whether somebody is free and what a conflict asks for.</summary>
-    internal static bool CanGo(Call call, QuestRecord quest, CrewRecord member) => member is { IsIdle: true, IsDismissed: false } && quest.CrewRequirement?.IsMetBy(call.World, member) != false;
+    private static bool CanGo(Call call, QuestRecord quest, CrewRecord member) => member is { IsIdle: true, IsDismissed: false } && quest.CrewRequirement?.IsMetBy(call.World, member) != false;
 
     private static void Start(Call call)
     {

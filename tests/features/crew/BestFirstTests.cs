@@ -216,7 +216,7 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
         CompareWithLots($"{quest.name}, {level}, {before.Count} before", 50, Fill(panel, panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false)), call =>
         {
             var board = ConflictArea.Describe(call, id, level);
-            return (Enumerable.Repeat<Func<CrewRecord, bool>>(member => ConflictArea.CanGo(call, new(board), member) && (!mission.IsContinuum || Immortals.IsImmortal(member)), Conflicts.TeamSize),
+            return (Enumerable.Repeat<Func<CrewRecord, bool>>(member => member.IsIdle && new QuestRecord(board).CrewRequirement?.IsMetBy(call.World, member) != false && (!mission.IsContinuum || Immortals.IsImmortal(member)), Conflicts.TeamSize),
                 new ConflictOdds(call, board, mission.id, level).Of);
         });
     }
