@@ -178,6 +178,28 @@ public sealed class BossRoadTests : GameTest
         Assert.Same(panel, Shown<FleetBossBattleAttackPanel>());
     }
 
+    /// <summary>The list lies over the stations to the right, so that a press there would choose somebody for the left one.</summary>
+    [Fact]
+    public void EachStationCanBePressedAfterTheOther()
+    {
+        var panel = Open<FleetBossBattleAttackPanel>();
+        var stations = panel.Object.GetInChildren<BattleStations.BattleStationsDisplay>()!;
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        var seated = new List<Crew>();
+        foreach (var slot in stations.Slots.Where(static slot => slot.Object.ActiveSelf))
+        {
+            Press(slot.button);
+            Rest();
+            Assert.True(stations.IsChoosing);
+            seated.Add(picker.AllCrew.First(member => !stations.Roster!.Contains(member)));
+            picker.SelectCrew(seated[^1], playerDriven: true);
+            Rest();
+            Assert.False(stations.IsChoosing);
+        }
+        Assert.True(seated.Count > 1);
+        Assert.Equal(seated, seated.Select((_, i) => stations.Roster!.GetCrew(i)));
+    }
+
     /// <summary>Whoever is chosen for a link comes along with the next attack.</summary>
     [Fact]
     public void SomebodyIsSentToTheChain()

@@ -133,6 +133,20 @@ public sealed class InventoryTests : GameTest
         Assert.Equal("Crate of Skills", Chosen);
     }
 
+    /// <summary>Its picture tells whose it is, and alone would look like somebody's head.</summary>
+    [Fact]
+    public void ACrateLooksLikeOneOnTheStand()
+    {
+        var stand = _panel.Object.GetInChildren<ItemStand>()!.Object;
+        Assert.Equal((true, false), Shown());
+        Press("Crates");
+        Assert.Equal((false, true), Shown());
+        Press("Keystones");
+        Assert.Equal((true, false), Shown());
+
+        (bool, bool) Shown() => (stand.GetInChildren<ForgedItem>() is not null, stand.GetInChildren<Game.CrewCrafting.KeystoneCrateDisplay3D>() is not null);
+    }
+
     /// <summary>Nobody is told of money that the server then doesn't give.</summary>
     [Theory]
     [InlineData(true)]

@@ -504,6 +504,32 @@ public class ConflictPanelTests : GameTest
         int CountRed() => nodes.Count(node => node.Get<Box>()!.EdgeColor == Color.Parse("#FF8A7A"));
     }
 
+    /// <summary>The colour before a run is the one that the chance will have during it.</summary>
+    [Theory]
+    [InlineData(0, "#6FE3A1", false)]
+    [InlineData(1, "#FFD166", false)]
+    [InlineData(2, "#FF8A7A", true)]
+    public void AChallengeHasTheColourOfWhatTheTeamWillMeet(int lacks, string color, bool isTired)
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var nodes = SceneTree.FindAll<ChallengeNode3d>().ToList();
+        foreach (var node in nodes) (node.challenge.locks, node.challenge.trait_bonuses, node.challenge.difficulty_by_mastery[0]) = ([], [], 1_000_000);
+        var team = Character.Get.crew.FindAll(static member => member.ActiveStatus == CrewActiveStatus.Idle).GetRange(0, slots.Count);
+        var (first, second) = (nodes.Find(static node => node.challenge.parentChallenges.Count == 0)!, nodes.Find(static node => node.challenge.parentChallenges is [{ parentChallenges.Count: 0 }])!);
+        // Only one can do either step, and is needed for the first when nobody else can.
+        team[0].traits = [.. team[0].traits, "whistler"];
+        first.challenge.difficulty_by_mastery[0] = lacks == 2 ? 40_000 : 1;
+        foreach (var node in new[] { first, second }) node.challenge.trait_bonuses = [new() { trait = "whistler", bonuses = [50_000, 50_000, 50_000] }];
+        var (_, low, high) = second.challenge.CalculationHelper(team[0], Quest.MasteryLevel.Standard);
+        second.challenge.difficulty_by_mastery[0] = (int)(lacks == 1 ? high : low);
+        foreach (var (slot, member) in slots.Zip(team)) slot.SetCrew(member);
+        Assert.Equal(Color.Parse(color), second.Get<Box>()!.EdgeColor);
+        second.OnClick.Raise(second);
+        Frames(2);
+        Assert.Equal(isTired, Sees("Whoever can do this is tired by then."));
+    }
+
     [Fact]
     public void AChallengeIsPossibleWhenOnePersonHasTheTraitAndTheSkill()
     {

@@ -69,6 +69,36 @@ public class ConflictTests : GameTest
         Assert.Same(fresh, challenge.PickCrew([crew, tired, fresh, Crew("'skills': {'command_skill': {'core': 80}}")]));
     }
 
+    /// <summary>
+    /// Whoever is rested could win the last step by way of a step that nobody can do. No player thinks of that, and the advice to send
+    /// somebody there would be absurd.
+    /// </summary>
+    [Theory]
+    [InlineData(100, null, 0)]
+    [InlineData(70, 4, 1)]
+    public void WhatATeamCanDoCountsWhoIsTiredByThen(int lastDifficulty, int? betterStep, float lastChance)
+    {
+        (ConfigFromServer.Instance.conflict.tired_crew_coefficient, ConfigFromServer.Instance.conflict.untrained_skill_coefficient) = (0.2f, 0.2f);
+        var quest = Read<ConflictQuest>($$"""
+            {'id': 3, 'starting_challenge_id': 1, 'challenges': [
+              {'id': 1, 'skill': 'diplomacy_skill', 'difficulty_by_mastery': [100], 'children': [2, 3, 4]},
+              {'id': 2, 'skill': 'engineering_skill', 'difficulty_by_mastery': [100], 'children': [5]},
+              {'id': 3, 'skill': 'security_skill', 'difficulty_by_mastery': [200], 'children': [6]},
+              {'id': 4, 'skill': 'science_skill', 'difficulty_by_mastery': [100], 'children': [6]},
+              {'id': 5, 'skill': 'command_skill', 'difficulty_by_mastery': [108]},
+              {'id': 6, 'skill': 'medicine_skill', 'difficulty_by_mastery': [{{lastDifficulty}}]}]}
+            """);
+        List<Crew> team = [
+            Read<Crew>("{'id': 1, 'skills': {'diplomacy_skill': {'core': 130}, 'command_skill': {'core': 90, 'range_max': 19}}}"),
+            Read<Crew>("{'id': 2, 'skills': {'science_skill': {'core': 120}, 'medicine_skill': {'core': 150}}}"),
+            Read<Crew>("{'id': 3, 'skills': {'engineering_skill': {'core': 119}, 'medicine_skill': {'core': 79}}}")];
+        var outlook = new TeamOutlook(quest, Quest.MasteryLevel.Standard, team.Count, team);
+        Assert.Equal([1, 1, 0, 1, 0.1f, lastChance], outlook.ChancesOf(team));
+        Assert.Equal(lastChance > 0 ? lastChance : 0.1f, outlook.With(team), 0.001f);
+        var (who, where, _) = outlook.FindMistake(team, [new() { id = 1, crew = 1, success = true }, new() { id = 2, crew = 3, success = true }, new() { id = 5, crew = 1 }]);
+        Assert.Equal((betterStep is null ? null : team[1], betterStep), (who, where?.id));
+    }
+
     [Fact]
     public void AnExpeditionWearsTheCrewOutInsteadOfTiringThem()
     {

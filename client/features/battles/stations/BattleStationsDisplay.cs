@@ -269,6 +269,8 @@ public class BattleStationsDisplay : Component
         Roster.RemoveCrew(crew);
         Roster.AddCrew(crew, _currSlot);
         OnCrewSelectedSync(change);
+        // The next station can't be pressed while the list lies over it.
+        if (actionSlots.Exists(slot => slot.Object.ActiveSelf && slot.Rect.Overlaps(crewPanel.Rect))) CloseCrewSelect();
     }
 
     private void OnRemoveClick(int index)

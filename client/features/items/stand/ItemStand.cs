@@ -1,4 +1,5 @@
 using Game.Archetype;
+using Game.CrewCrafting;
 
 /// <summary>One item in full light, with its name: what is made on the workbench, or looked at in the hold.</summary>
 public sealed class ItemStand : Component
@@ -9,6 +10,8 @@ public sealed class ItemStand : Component
     private const float DropHeight = 60;
 
     private ForgedItem item = null!;
+    // Its picture alone would only tell whose it is.
+    private KeystoneCrateDisplay3D? crate;
     private Text? nameTxt;
     private Text? kindTxt;
     private RarityDisplay? stars;
@@ -38,14 +41,17 @@ public sealed class ItemStand : Component
     /// <param name="shown">What it is: something else drops onto the stand.</param>
     public void Show(object? shown, string? name, ImageRef? icon, int rarity, float done = 1)
     {
+        var shownCrate = crate is null ? null : shown as KeystoneCrateArchetype;
         if (shown != _shown)
         {
             _shown = shown;
             item.Done = done;
-            Drop();
+            Drop(shownCrate is null ? item.Rect : crate!.Rect);
         }
         item.ImageRef = icon;
-        item.Object.SetActive(shown is not null);
+        item.Object.SetActive(shown is not null && shownCrate is null);
+        crate?.Object.SetActive(shownCrate is not null);
+        if (shownCrate is not null) crate!.Bind(shownCrate);
         nameTxt?.Value = name ?? "";
         stars?.SetRarity(rarity, rarity);
         Grow(done);
@@ -74,10 +80,10 @@ public sealed class ItemStand : Component
         flash.TweenAlpha(0, TimeToFade).Ease(Ease.InCubic).OnComplete(() => flash.Object.SetActive(false));
     }
 
-    private void Drop()
+    private void Drop(RectTransform what)
     {
         _drop?.Kill();
-        item.Rect.AnchoredPosition = new(0, DropHeight);
-        _drop = item.Rect.TweenAnchoredY(0, TimeToDrop).Ease(Ease.OutCubic);
+        what.AnchoredPosition = new(0, DropHeight);
+        _drop = what.TweenAnchoredY(0, TimeToDrop).Ease(Ease.OutCubic);
     }
 }

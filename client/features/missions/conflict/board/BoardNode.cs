@@ -1,6 +1,6 @@
 namespace Conflict;
 
-public enum NodeState { Future, Open, Chosen, Locked, Passed, Critical, Failed, Closed, Reachable, Hard }
+public enum NodeState { Future, Open, Chosen, Locked, Passed, Critical, Failed, Closed, Reachable, Risky, Hard }
 
 /// <summary>A place on the board: its column and row, and the rows of the next column that ways lead to.</summary>
 public sealed record BoardNode(int X, int Y, NodeState State, IReadOnlyList<(int X, int Y)> Next)

@@ -24,8 +24,8 @@ public sealed class ChallengeNode3d : Component
     /// <summary>Whether only earlier challenges open it. What it asks for is no secret then, so that the team can be chosen for it.</summary>
     public bool waitsForOthers => isLocked && challenge.locks.TrueForAll(condition => condition is { requires_success_on_node: true, trait: null, Faction: null });
 
-    /// <summary>Whether somebody of the team can do it.</summary>
-    public bool isAchievable { get; set; }
+    /// <summary>Before a run, how likely somebody of the team does it, from 0 to 1.</summary>
+    public float chance { get; set; }
 
     public bool completed => result is not null;
     public Signal<ChallengeNode3d> OnClick { get; } = new();

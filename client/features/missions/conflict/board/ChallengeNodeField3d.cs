@@ -150,7 +150,9 @@ public sealed class ChallengeNodeField3d : Component
         { result.success: true } => NodeState.Passed,
         { result: not null } => NodeState.Failed,
         { isSelected: true } => NodeState.Chosen,
-        _ when _isPreview => node is { isLocked: true, waitsForOthers: false } ? NodeState.Locked : node.isAchievable ? NodeState.Reachable
+        _ when _isPreview => node is { isLocked: true, waitsForOthers: false } ? NodeState.Locked
+            // The colours are those that the chances have during the run.
+            : node.chance >= 1 ? NodeState.Reachable : node.chance > 0 ? NodeState.Risky
             // Whoever is still to be chosen may be able to do it.
             : _isTeamComplete ? NodeState.Hard : NodeState.Future,
         _ when _offered.Contains(node.challenge) => node.isLocked ? NodeState.Locked : NodeState.Open,

@@ -35,6 +35,7 @@ public sealed partial class ConflictBoard : WorldView
         NodeState.Critical => Color.Parse("#FDD26A"),
         NodeState.Failed => Color.Parse("#FF5A5F"),
         NodeState.Closed => Color.Parse("#33475F"),
+        NodeState.Risky => Theme.Color("warning"),
         NodeState.Hard => Color.Parse("#FF8A7A"),
         _ => Color.Parse(IsContinuum ? "#A06BC4" : "#4F86C6"),
     };

@@ -55,7 +55,7 @@ public sealed partial class ConflictCrewSelectPanel
 
     private void UpdateCrew()
     {
-        foreach (var node in nodeField.Nodes) node.isAchievable = AnyCrewCanComplete(node.challenge);
+        ShowChances([.. selectedCrew.OfType<Crew>()]);
         nodeField.UpdateChallengeIcons(selectedCrew);
         tooltip.Refresh(_currentMasteryLevel, selectedCrew);
         ShowSuggestedTraits();
@@ -67,6 +67,17 @@ public sealed partial class ConflictCrewSelectPanel
         ShowWhatIsMissing();
         startBtn.Interactable = isReady && CurrentDifficultyLocked() is null;
         startBtn.SetMain(_hopeless is null, Theme.Color("quiet"), Theme.Color("lit"));
+    }
+
+    /// <summary>Who will be worn out by then is known once the team is complete. Until then everybody counts as rested.</summary>
+    private void ShowChances(IReadOnlyList<Crew> team)
+    {
+        tooltip.chances = team.Count == crewSlots.Count ? new TeamOutlook(_quest, _currentMasteryLevel, team.Count, team).ChancesOf(team) : null;
+        foreach (var node in nodeField.Nodes)
+        {
+            node.chance = tooltip.chances?[_quest.challenges.IndexOf(node.challenge)]
+                ?? team.Where(node.challenge.IsFor).Select(member => node.challenge.CalculateSuccessChance(member, _currentMasteryLevel).Success).DefaultIfEmpty().Max();
+        }
     }
 
     private void ShowWhatIsMissing()

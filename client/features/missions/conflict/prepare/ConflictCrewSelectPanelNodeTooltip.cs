@@ -24,6 +24,9 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
     public ConflictQuest? quest { get; set; }
     public Challenge? challenge { get; private set; }
 
+    /// <summary>What a complete team can do at each challenge by the time it comes there.</summary>
+    public IReadOnlyList<float>? chances { get; set; }
+
     public void SetDefaultView()
     {
         challenge = null;
@@ -77,8 +80,10 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
     /// <summary>Where nobody of the team has a chance: that looks wrong when one of them may try it and another could do it.</summary>
     private void ShowWhyItIsHard(Challenge shown, Quest.MasteryLevel level, IReadOnlyList<Crew> team)
     {
-        hardTxt.Object.SetActive(team.Any(shown.IsFor) && !team.Any(crew => shown.IsAchievableFor(crew, level)));
+        var isAchievable = team.Any(crew => shown.IsAchievableFor(crew, level));
+        var isTooLate = isAchievable && shown.locks.Count == 0 && chances?[quest!.challenges.IndexOf(shown)] == 0;
+        hardTxt.Object.SetActive(isTooLate || !isAchievable && team.Any(shown.IsFor));
         var couldAnother = team.Any(crew => shown.CalculateRelativeDifficulty(crew, level) != RelativeDifficulty.Hard);
-        hardTxt.Key = couldAnother ? "ConflictBothInOne" : "ConflictTooHard";
+        hardTxt.Key = isTooLate ? "ConflictTiredByThen" : couldAnother ? "ConflictBothInOne" : "ConflictTooHard";
     }
 }

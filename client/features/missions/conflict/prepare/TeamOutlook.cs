@@ -2,7 +2,8 @@ namespace Conflict;
 
 /// <summary>
 /// How surely a team comes through a conflict if nobody is sent by mistake. A step that is lost doesn't end it, but makes the next one
-/// harder, a critical success makes it easier, and whoever has just acted is worn out.
+/// harder, a critical success makes it easier, and whoever has just acted is worn out. Nobody is sent to fail while another step could
+/// lead to the end: it may be clever, but no player thinks of it.
 /// </summary>
 public sealed class TeamOutlook
 {
@@ -10,6 +11,9 @@ public sealed class TeamOutlook
 
     /// <summary>The part of a challenge's difficulty that the next one has more after a defeat, and less after a critical success.</summary>
     private const int Consequence = 10;
+
+    /// <summary>The chance from which on somebody is sent in earnest.</summary>
+    private const float WorthTrying = 0.2f;
 
     /// <summary>In place of a victory, for a challenge that waits for none.</summary>
     private const int Anyhow = 1;
@@ -21,7 +25,7 @@ public sealed class TeamOutlook
     private readonly List<int> _keys;
     private readonly List<Crew> _substitutes;
     private readonly Dictionary<Crew, Prospect[]> _prospects = [];
-    private readonly Dictionary<(int Place, Moment Moment), float> _known = [];
+    private readonly Dictionary<(int Place, Moment Moment), Outcome> _known = [];
 
     /// <param name="size">The places in the team.</param>
     /// <param name="free">Who could take those that are empty.</param>
@@ -39,6 +43,17 @@ public sealed class TeamOutlook
     /// <summary>From 0 to 1, with the best of those who are free in the places that are empty.</summary>
     public float With(params IReadOnlyList<Crew> team) => With(team, firstSubstitute: 0);
 
+    /// <summary>
+    /// For each challenge, how likely it is won by whoever of a whole team can do it best on arriving there. It counts that somebody had
+    /// to take the step before, and is worn out.
+    /// </summary>
+    public IReadOnlyList<float> ChancesOf(IReadOnlyList<Crew> team)
+    {
+        Prospect[][] prospects = [.. team.Select(ProspectsOf)];
+        var (inEarnest, anyhow) = (ChancesOf(prospects, WorthTrying), ChancesOf(prospects, 0));
+        return [.. inEarnest.Zip(anyhow, static (chance, other) => chance ?? other ?? 0)];
+    }
+
     /// <summary>The choice of a run that cost the most: who would have been better where, and by how much.</summary>
     public (Crew? Who, Challenge? Where, float Gain) FindMistake(IReadOnlyList<Crew> team, IEnumerable<ChallengeResult> steps)
     {
@@ -48,8 +63,9 @@ public sealed class TeamOutlook
         foreach (var step in steps.TakeWhile(static step => step.crew != 0))
         {
             if (offered.Find(challenge => challenge.id == step.id) is not { } taken || team.Index().FirstOrDefault(member => member.Item.id == step.crew, (Nobody, null!)).Index is var sent && sent == Nobody) break;
-            var (best, where, who) = offered.SelectMany(challenge => prospects.Select((_, i) => (Chance: After(challenge, prospects, i, moment), challenge, i))).MaxBy(static choice => choice.Chance);
-            var gain = best - After(taken, prospects, sent, moment);
+            var (best, where, who) = offered.SelectMany(challenge => prospects.Select((_, i) => (Chances: After(challenge, prospects, i, moment), challenge, i)))
+                .Where(static choice => choice.Chances is { Step: >= WorthTrying, Whole: >= WorthTrying }).DefaultIfEmpty().MaxBy(static choice => choice.Chances.Whole);
+            var gain = best.Whole - After(taken, prospects, sent, moment).Whole;
             if (gain > worst.Gain) worst = (team[who], where, gain);
             (offered, moment) = (taken.childChallenges, Next(taken, sent, moment, step.success, step.critical_success));
         }
@@ -61,7 +77,7 @@ public sealed class TeamOutlook
         if (team.Count >= _size)
         {
             _known.Clear();
-            return From(_quest.StartingChallenge!, [.. team.Select(ProspectsOf)], Moment.First);
+            return From(_quest.StartingChallenge!, [.. team.Select(ProspectsOf)], Moment.First).Chance;
         }
         var best = 0f;
         for (var i = firstSubstitute; i < _substitutes.Count; i++)
@@ -69,30 +85,65 @@ public sealed class TeamOutlook
         return best;
     }
 
-    private float From(Challenge challenge, Prospect[][] team, Moment moment)
+    private Outcome From(Challenge challenge, Prospect[][] team, Moment moment)
     {
         var place = _quest.challenges.IndexOf(challenge);
         if (_known.TryGetValue((place, moment), out var best)) return best;
-        for (var i = 0; i < team.Length; i++) best = Math.Max(best, After(challenge, team, i, moment));
+        for (var i = 0; i < team.Length; i++)
+        {
+            var (step, whole) = After(challenge, team, i, moment);
+            best = best.Or(step >= WorthTrying ? new(whole, 0) : new(0, whole));
+        }
         return _known[(place, moment)] = best;
     }
 
-    /// <summary>The chance of the whole once somebody has been sent to a challenge.</summary>
-    private float After(Challenge challenge, Prospect[][] team, int sent, Moment moment)
+    /// <summary>The chance of a step, and of the whole once it has been tried.</summary>
+    private (float Step, float Whole) After(Challenge challenge, Prospect[][] team, int sent, Moment moment)
     {
-        var prospect = team[sent][_quest.challenges.IndexOf(challenge)];
-        if ((prospect.OpenedBy & moment.Won) == 0) return 0;
-        var (difficulty, strength) = (prospect.Difficulty + moment.Harder, sent == moment.Last ? _leftAfterStep : 1);
-        var chance = prospect.Reach(difficulty, strength);
-        if (challenge.childChallenges.Count == 0) return chance;
-        var critical = challenge.HasRewards ? prospect.Reach(difficulty + challenge.CriticalThreshold, strength) : 0;
-        return Best(critical, isWon: true, isCritical: true) + Best(chance - critical, isWon: true) + Best(1 - chance, isWon: false);
+        var (chance, critical) = StepOf(challenge, team, sent, moment);
+        if (challenge.childChallenges.Count == 0 || !IsOpen(challenge, team, sent, moment)) return (chance, chance);
+        return (chance, Best(critical, isWon: true, isCritical: true) + Best(chance - critical, isWon: true) + Best(1 - chance, isWon: false));
 
-        float Best(float weight, bool isWon, bool isCritical = false) =>
-            weight > 0 ? weight * challenge.childChallenges.Max(next => From(next, team, Next(challenge, sent, moment, isWon, isCritical))) : 0;
+        float Best(float weight, bool isWon, bool isCritical = false)
+        {
+            if (weight <= 0) return 0;
+            var (best, then) = (default(Outcome), Next(challenge, sent, moment, isWon, isCritical));
+            foreach (var next in challenge.childChallenges) best = best.Or(From(next, team, then));
+            return weight * best.Chance;
+        }
     }
 
-    private Moment Next(Challenge challenge, int sent, Moment moment, bool isWon, bool isCritical)
+    private bool IsOpen(Challenge challenge, Prospect[][] team, int sent, Moment moment) => (team[sent][_quest.challenges.IndexOf(challenge)].OpenedBy & moment.Won) != 0;
+
+    private (float Success, float Critical) StepOf(Challenge challenge, Prospect[][] team, int sent, Moment moment)
+    {
+        if (!IsOpen(challenge, team, sent, moment)) return (0, 0);
+        var prospect = team[sent][_quest.challenges.IndexOf(challenge)];
+        var (difficulty, strength) = (prospect.Difficulty + moment.Harder, sent == moment.Last ? _leftAfterStep : 1);
+        return (prospect.Reach(difficulty, strength), challenge.HasRewards ? prospect.Reach(difficulty + challenge.CriticalThreshold, strength) : 0);
+    }
+
+    /// <param name="least">The chance that a step must have for the team to go on from there.</param>
+    /// <returns>Null for a challenge that they don't come to.</returns>
+    private float?[] ChancesOf(Prospect[][] team, float least)
+    {
+        var (chances, seen, ahead) = (new float?[_quest.challenges.Count], new HashSet<(Challenge, Moment)>(), new Stack<(Challenge, Moment)>([(_quest.StartingChallenge!, Moment.First)]));
+        while (ahead.TryPop(out var reached))
+        {
+            if (!seen.Add(reached)) continue;
+            var ((challenge, moment), place) = (reached, _quest.challenges.IndexOf(reached.Item1));
+            for (var i = 0; i < team.Length; i++)
+            {
+                var chance = StepOf(challenge, team, i, moment).Success;
+                chances[place] = Math.Max(chances[place] ?? 0, chance);
+                if (chance < least || !IsOpen(challenge, team, i, moment)) continue;
+                foreach (var next in challenge.childChallenges) ahead.Push((next, Next(challenge, i, moment, isWon: chance >= WorthTrying)));
+            }
+        }
+        return chances;
+    }
+
+    private Moment Next(Challenge challenge, int sent, Moment moment, bool isWon, bool isCritical = false)
     {
         var change = challenge.difficulty_by_mastery[(int)_level] / Consequence;
         return new(sent, isCritical ? -change : isWon ? 0 : change, isWon ? moment.Won | KeyOf(challenge.id) : moment.Won);
@@ -106,6 +157,16 @@ public sealed class TeamOutlook
         var openedBy = challenge.locks.Where(condition => condition.IsFor(member)).Aggregate(0, (all, condition) => all | (condition.requires_success_on_node ? KeyOf(condition.success_on_node_id) : Anyhow));
         return new Prospect(challenge.locks.Count == 0 ? Anyhow : openedBy, difficulty, least, most);
     })];
+
+    /// <summary>The best that can come of a choice.</summary>
+    /// <param name="InEarnest">By a step that is worth trying.</param>
+    /// <param name="Otherwise">By one that will hardly succeed.</param>
+    private readonly record struct Outcome(float InEarnest, float Otherwise)
+    {
+        public float Chance => InEarnest > 0 ? InEarnest : Otherwise;
+
+        public Outcome Or(Outcome other) => new(Math.Max(InEarnest, other.InEarnest), Math.Max(Otherwise, other.Otherwise));
+    }
 
     /// <param name="Last">Who has just acted.</param>
     /// <param name="Harder">What the last step adds to the difficulty.</param>
