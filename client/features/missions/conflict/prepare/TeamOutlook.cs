@@ -15,6 +15,9 @@ public sealed class TeamOutlook
     /// <summary>The chance from which on somebody is sent in earnest.</summary>
     private const float WorthTrying = 0.2f;
 
+    /// <summary>What a way counts on which somebody has to fail first: less than any that players find by themselves.</summary>
+    private const float Unlikely = 0.1f;
+
     /// <summary>In place of a victory, for a challenge that waits for none.</summary>
     private const int Anyhow = 1;
 
@@ -92,7 +95,8 @@ public sealed class TeamOutlook
         for (var i = 0; i < team.Length; i++)
         {
             var (step, whole) = After(challenge, team, i, moment);
-            best = best.Or(step >= WorthTrying ? new(whole, 0) : new(0, whole));
+            // Whoever is at the last step has nothing to save his strength for.
+            best = best.Or(step >= WorthTrying || challenge.childChallenges.Count == 0 ? new(whole, 0) : new(0, whole));
         }
         return _known[(place, moment)] = best;
     }
@@ -163,7 +167,7 @@ public sealed class TeamOutlook
     /// <param name="Otherwise">By one that will hardly succeed.</param>
     private readonly record struct Outcome(float InEarnest, float Otherwise)
     {
-        public float Chance => InEarnest > 0 ? InEarnest : Otherwise;
+        public float Chance => InEarnest > 0 ? InEarnest : Otherwise * Unlikely;
 
         public Outcome Or(Outcome other) => new(Math.Max(InEarnest, other.InEarnest), Math.Max(Otherwise, other.Otherwise));
     }
