@@ -29,6 +29,8 @@ public enum Plan
     /// <summary>Doesn't wait for an action to end before the next of its kind.</summary>
     Hurry = 8,
     All = 15,
+    /// <summary>Leaves it to Auto, since nothing else has gone better.</summary>
+    Auto = 16,
 }
 
 /// <summary>Fights whole battles in a moment.</summary>
@@ -45,12 +47,12 @@ public static class Hands
     {
         (battle.player!.seed, battle.enemy!.seed) = (seed * 7919 + 1, seed * 104729 + 3);
         var chance = new Random(seed);
-        var fight = new BattleSimulation(battle, new Random(seed), BattleSide.Unseen, BattleSide.Unseen, _last) { IsAutomatic = hand == Hand.Auto };
+        var fight = new BattleSimulation(battle, new Random(seed), BattleSide.Unseen, BattleSide.Unseen, _last) { IsAutomatic = hand == Hand.Auto || hand == Hand.Best && plan == Plan.Auto };
         _last = fight;
         for (var wait = 0f; fight.IsOngoing; wait -= Step)
         {
             fight.Update(Step);
-            if (wait > 0 || hand is Hand.None or Hand.Auto) continue;
+            if (wait > 0 || fight.IsAutomatic || hand == Hand.None) continue;
             // The more cards there are, the sooner one of them catches the eye.
             wait = hand == Hand.Best ? Reaction : Distraction / fight.Player.actions.Count * (0.5f + chance.NextSingle());
             var lit = fight.Player.actions.Where(action => action.Ready).ToList();
@@ -62,7 +64,7 @@ public static class Hands
     }
 
     /// <summary>What helps most against this opponent, as somebody finds out who has met him often.</summary>
-    public static Plan FindPlan(Battle battle) => Enumerable.Range(0, (int)Plan.All + 1).Select(plan => (Plan)plan).MaxBy(plan =>
+    public static Plan FindPlan(Battle battle) => Enumerable.Range(0, (int)Plan.Auto + 1).Select(plan => (Plan)plan).MaxBy(plan =>
         Enumerable.Range(FirstRehearsal, Rehearsals).Select(seed => Fight(battle, Hand.Best, seed, plan)).Sum(fight => (fight.State == BattleState.PlayerWon ? 1 : 0) + Lead(fight)));
 
     /// <summary>How much more is left of the player's ship than of the other, from -1 to 1.</summary>

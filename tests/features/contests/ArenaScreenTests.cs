@@ -44,7 +44,7 @@ public sealed class ArenaScreenTests : GameTest
         Enter(Leviathan);
         RunUntil(() => Sees("#" + rank));
         Answer("Engage");
-        Assert.True(Sees("A station is empty"));
+        Assert.True(Sees("Not every station is filled"));
         Answer("Fight");
         var battle = Shown<ShipBattlePanel>();
         RunUntil(battle.IsOngoing);

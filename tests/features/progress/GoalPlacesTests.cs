@@ -19,7 +19,8 @@ public sealed class GoalPlacesTests : GameTest
     private static readonly World _world = new();
 
     // One that is chosen already: on the map alone nobody knows what to do.
-    private static readonly Type[] _quests = [typeof(TravelConfirmationPopup), typeof(DisputePanel)];
+    // What the captain would go on with may begin with a talk.
+    private static readonly Type[] _quests = [typeof(TravelConfirmationPopup), typeof(DisputePanel), typeof(MissionResponsePanel)];
 
     private static readonly Dictionary<string, Type[]> _places = new()
     {
