@@ -23,7 +23,7 @@ internal sealed class PanelTour : Watcher
     private const int MostBacks = 20;
 
     // Groups of more are filters.
-    private const int MostTabs = 6;
+    internal const int MostTabs = 6;
 
     /// <summary>Those that the back key is not for.</summary>
     internal static readonly HashSet<Type> Staying =

@@ -25,9 +25,12 @@ internal static class Wording
     {
         // Text from elsewhere may be cut short, a translation may not.
         if (text is { Key: null, Overflow: not TextOverflow.Visible }) return true;
-        if (text.Wrap) return text.MinSize > 0 || text.PreferredHeight <= text.Rect.Height + 1;
+        if (text.Wrap) return (text.MinSize > 0 ? HeightOfLines(text) : text.PreferredHeight) <= text.Rect.Height + 1;
         return text.PreferredWidth * text.ShownSize / text.Size <= text.Rect.Width + 1;
     }
+
+    /// <summary>With the letters as small as they had to become.</summary>
+    private static float HeightOfLines(Text text) => text.LineCount > 0 ? text.GetLine(0).Rect.Top - text.GetLine(text.LineCount - 1).Rect.Bottom : 0;
 
     private static IEnumerable<Text> Seen() => SceneTree.FindAll<Text>().Where(text => text.Object.IsVisibleInHierarchy());
 

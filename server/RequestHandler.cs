@@ -73,7 +73,10 @@ internal sealed class RequestHandler
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
             Rights.Check(player, path);
             if (player is not null && GivenReplies.Find(player, path, number) is { } given)
-                return given;
+            {
+                http.Response.Headers[GivenReplies.Order] = $"{given.Order}";
+                return given.Reply;
+            }
 
             var call = new Call(_game, player, FindLanguage(http.Request), path, parameters);
             JsonNode reply;
@@ -94,16 +97,17 @@ internal sealed class RequestHandler
             // What came to pass before this request is told before what it did.
             if (player is not null && call.Answer is null)
                 call.HasChanges |= News.Tell(player, reply.AsArray());
+            // Whoever numbers no requests applies no replies by their order, and would leave gaps in it.
+            if (player is not null && number.Length > 0)
+                http.Response.Headers[GivenReplies.Order] = $"{++_replies}";
             // Posts also change what no reply shows, such as tokens.
             if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
             {
                 // Replies in another form tell of no changes, and some hold tokens, which must not be saved.
                 if (player is not null && call.Answer is null && !route.RunsAgain)
-                    GivenReplies.Keep(player, path, number, reply);
+                    GivenReplies.Keep(player, path, number, reply, _replies, call.Now);
                 _game.Save();
             }
-            if (player is not null)
-                http.Response.Headers[GivenReplies.Order] = $"{++_replies}";
             call.SendNews();
             return reply;
         }

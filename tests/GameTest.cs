@@ -141,9 +141,38 @@ public abstract partial class GameTest : EngineTest
         Player.Click(what);
     }
 
+    /// <summary>Presses again and again where something lies, as somebody in a hurry does, whatever comes there.</summary>
+    /// <param name="pause">The seconds between two presses.</param>
+    protected static void PressOn(SceneObject what, int presses, double pause)
+    {
+        var place = what.Rect.WorldRect.Center;
+        Frames(60);
+        Novelty.Time = 0.3;
+        for (var i = 0; i < presses; i++)
+        {
+            Player.Click(place);
+            var end = Clock.UnscaledTime + pause;
+            RunUntil(() => Clock.UnscaledTime >= end, "time passes");
+        }
+        Novelty.Time = 0;
+        Rest();
+    }
+
     /// <summary>Whether some text on the screen reads like this.</summary>
     protected static bool Sees(string text) =>
         SceneTree.FindAll<Text>().Any(shown => shown.Value == text && shown.Object.IsVisibleInHierarchy());
+
+    /// <summary>Fails when something on the screen is too long for its place, whatever language it is read in.</summary>
+    protected static void ReadInEachLanguage()
+    {
+        foreach (var language in new[] { "de", "es", "fr", "en" })
+        {
+            LanguageManager.SetLanguage(language);
+            Frames(3);
+            var faults = Wording.Faults();
+            Assert.True(faults.Count == 0, string.Join('\n', faults));
+        }
+    }
 
     /// <summary>
     /// Opens a panel with a sample of what it is about and gives it back ready to be used. Unless the test has loaded another
@@ -268,6 +297,14 @@ public abstract partial class GameTest : EngineTest
         var signIn = platform.Initialize("en");
         RunUntil(() => signIn.IsCompleted);
         Assert.Null(signIn.ErrorCode);
+    }
+
+    /// <summary>The same, and has the shops know what they sell.</summary>
+    protected static void SignInToShops()
+    {
+        SignInToPlatform();
+        ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.Shop.FeaturedCrew.BundleInsightsProvider());
     }
 
     /// <summary>Makes the bundles ready, as the start of the game does.</summary>

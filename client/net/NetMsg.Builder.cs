@@ -72,7 +72,7 @@ public sealed partial class NetMsg
 
         public void Send()
         {
-            new NetMsg(Finish(isLogged: true), _url, _isDeed, _serialCounter, _earlySuccess, _success, _error).StartSend();
+            new NetMsg(Finish(isLogged: true), _url, _isDeed, _serialCounter, _earlySuccess, _success, _error).Send();
         }
 
         /// <summary>
@@ -84,11 +84,7 @@ public sealed partial class NetMsg
             var request = Finish();
             var (start, resets) = (Clock.UnscaledTime, sResets);
             ProfileStart(request);
-            using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default)
-            {
-                request = await Deliver(request, _url, _isDeed);
-                if (Delay > 0) await Loop.DelayUnscaled(Delay);
-            }
+            using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default) request = await Deliver(request, _url, _isDeed);
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
 

@@ -8,13 +8,10 @@ using System.Text;
 /// </remarks>
 public sealed partial class NetMsg
 {
-    private const string NumberHeader = "Idempotency-Key", OrderHeader = "Reply-Order";
+    private const string NumberHeader = "Idempotency-Key";
 
     /// <summary>The seconds for each question about what has become of a request, since the player waits.</summary>
     private const double Patience = 8;
-
-    /// <summary>The seconds for which a reply waits for an older one.</summary>
-    private const double LongestOvertaking = 2;
 
     // The numbers of requests of which nobody knows whether they were carried out. Whoever asks for the same means the same.
     private static readonly Dictionary<string, string> sUnanswered = [];
@@ -22,13 +19,11 @@ public sealed partial class NetMsg
     private static readonly ConditionalWeakTable<HttpRequest, object> sOpen = [];
     private static bool sServerKnowsNumbers;
     private static Task sAskingForPlayer = Task.CompletedTask;
-    // Of the reply that was applied last, as the server counts.
-    private static int sLatestOrder;
 
     /// <summary>Ends when the player's records are being asked for no longer, as after a lost reply.</summary>
     public static Task Truth => sAskingForPlayer;
 
-    /// <summary>Sends a request and gives it back once it has ended: itself, or its repetition.</summary>
+    /// <summary>Sends a request and gives it back once it has ended, and its reply is to be applied: itself, or its repetition.</summary>
     private static async Task<HttpRequest> Deliver(HttpRequest request, string path, bool isDeed)
     {
         var (content, resets) = (ContentOf(request), sResets);
@@ -39,19 +34,16 @@ public sealed partial class NetMsg
 
         for (var isLast = false; resets == sResets; isLast = true)
         {
-            var isAnswered = IsAnswered(request);
-            if (isAnswered) sUnanswered.Remove(content);
-            else if (MayHaveChangedPlayer(request, path, isDeed)) sUnanswered[content] = request.Headers[NumberHeader];
-            else break;
-            if (sUnanswered.Count == 0 && !isLast) break;
-            // The player is to see the truth before the next press. A reply comes first, since it is older.
-            if (sAskingForPlayer.IsCompleted) sAskingForPlayer = AskForPlayer();
-            if (isAnswered)
+            if (IsAnswered(request))
             {
-                sAskingForPlayer.Forget();
+                sUnanswered.Remove(content);
+                // The player is to see the truth before the next press.
+                if (sUnanswered.Count > 0) AskForPlayer().Forget();
                 break;
             }
-            await sAskingForPlayer;
+            if (!MayHaveChangedPlayer(request, path, isDeed)) break;
+            sUnanswered[content] = request.Headers[NumberHeader];
+            await AskForPlayer();
             if (resets != sResets || sUnanswered.ContainsKey(content)) break;
             if (isLast || !sServerKnowsNumbers)
             {
@@ -61,21 +53,10 @@ public sealed partial class NetMsg
             // The server can be reached again.
             request = await Repeat(request);
         }
-        await AwaitOlder(request);
+        if (Delay > 0) await Loop.DelayUnscaled(Delay);
+        if (resets == sResets) await AwaitTurn(request);
         return request;
     }
-
-    /// <summary>Of two replies that are under way at once the older one may come last. Applied then, it would undo what the newer one has brought.</summary>
-    private static async Task AwaitOlder(HttpRequest request)
-    {
-        var (order, resets, end) = (OrderOf(request), sResets, Clock.UnscaledTime + LongestOvertaking);
-        // A lost reply leaves a gap, and so does one to another device.
-        while (sLatestOrder > 0 && order > sLatestOrder + 1 && resets == sResets && Clock.UnscaledTime < end && Http.InFlight.Any(static other => other.Headers.ContainsKey(NumberHeader)))
-            await Loop.NextFrame();
-    }
-
-    /// <summary>0 for a server that doesn't count.</summary>
-    private static int OrderOf(HttpRequest request) => int.TryParse(request.ReplyHeaders.GetValueOrDefault(OrderHeader), out var order) ? order : 0;
 
     private static async Task<HttpRequest> Repeat(HttpRequest request)
     {
@@ -85,7 +66,13 @@ public sealed partial class NetMsg
         return request;
     }
 
-    private static async Task AskForPlayer()
+    private static Task AskForPlayer()
+    {
+        if (sAskingForPlayer.IsCompleted) sAskingForPlayer = LoadPlayer();
+        return sAskingForPlayer;
+    }
+
+    private static async Task LoadPlayer()
     {
         using var scope = UIMgr.Instance.MakeLockScope(new(), true);
         var (resets, settled) = (sResets, sUnanswered.Keys.ToList());
@@ -93,6 +80,8 @@ public sealed partial class NetMsg
         request.Timeout = Patience;
         await request.SendAsync();
         if (resets != sResets || !IsAnswered(request) || request.Error.Length > 0) return;
+        await AwaitTurn(request);
+        if (resets != sResets) return;
         // From now on, who asks for the same wants it once more.
         settled.ForEach(content => sUnanswered.Remove(content));
         _ = new Response(request, ListMode.kSoftReplace);

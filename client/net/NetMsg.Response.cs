@@ -15,7 +15,6 @@ public sealed partial class NetMsg
         public Response(HttpRequest request, ListMode updates = ListMode.kMerge)
         {
             rawRequest = request;
-            if (OrderOf(request) is > 0 and var order) sLatestOrder = order;
             var reply = Json.Deserialize(request.Bytes);
             // A page in place of the reply, or one that is cut off, must not pass for a reply without records.
             if (reply is null && request.Error.Length == 0 && (!IsEmpty(request.Bytes) || !IsAnswered(request))) Break(new FormatException("The reply is no JSON"));

@@ -24,9 +24,8 @@ public sealed partial class NetMsg
     {
         sResets++;
         sUnanswered.Clear();
+        sWaiting.Clear();
         (sServerKnowsNumbers, sAskingForPlayer, sLatestOrder) = (false, Task.CompletedTask, 0);
-        responseHandler.Live()?.Object.DestroyNow();
-        responseHandler = null;
         sObjectInstancesByName.Clear();
         sObjectTypesByName.Clear();
         sObjectNamesByType.Clear();

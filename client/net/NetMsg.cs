@@ -1,4 +1,3 @@
-using System.Collections;
 using Core.Reporting;
 
 /// <summary>
@@ -9,7 +8,6 @@ public sealed partial class NetMsg
 {
     private static readonly Dictionary<string, int> sCurrentSerialVersion = [];
     private static int sSerialCounter = 1;
-    private static NetMsgResponseHandler? responseHandler;
 
     private HttpRequest _request;
     private readonly string msgUrl;
@@ -60,28 +58,17 @@ public sealed partial class NetMsg
     /// <summary>Names and values for a list, as the sending methods take them.</summary>
     public static string[] ArrayParam<T>(string key, T[] values) => [.. values.SelectMany(value => new[] { key + "[]", Builder.ToText(value) })];
 
-    private static NetMsgResponseHandler GetResponseHandler() =>
-        responseHandler = responseHandler.Live() ?? new SceneObject("NetMsg Response Handler") { SurvivesLoads = true }.Add<NetMsgResponseHandler>();
-
-    private void StartSend() => GetResponseHandler().StartRoutine(SendMessage(), msgUrl);
-
-    private IEnumerator SendMessage()
+    /// <summary>Sends and calls back.</summary>
+    private async void Send()
     {
-        try
-        {
-            ProfileStart(_request);
-            var delivery = Deliver(_request, msgUrl, _isDeed);
-            yield return Wait.Until(() => delivery.IsCompleted);
-            _request = delivery.Result;
-            if (Delay > 0) yield return Wait.RealSeconds(Delay);
-            if (_request.Error.Length == 0) Succeed();
-            else Fail();
-            ProfileEnd(_request);
-        }
-        finally
-        {
-            _request.Cancel();
-        }
+        var resets = sResets;
+        ProfileStart(_request);
+        _request = await Deliver(_request, msgUrl, _isDeed);
+        // The reply belongs to a player who is no longer there.
+        if (resets != sResets) return;
+        if (_request.Error.Length == 0) Succeed();
+        else Fail();
+        ProfileEnd(_request);
     }
 
     private void Succeed()

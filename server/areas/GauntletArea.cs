@@ -72,7 +72,8 @@ internal static class GauntletArea
     /// <summary>The first ones cost nothing.</summary>
     private static void Refresh(Call call) => Change(call, run =>
     {
-        if (!call.Flag("pay"))
+        // When everybody has rested meanwhile, others have come for nothing.
+        if (!call.Flag("pay") || GauntletRecord.Of(call.Player) is { } before && before.NextRest != run.Record.NextRest)
             return;
         if (run.State != GauntletStage.Running)
             throw new GameError(400, "The gauntlet isn't running");

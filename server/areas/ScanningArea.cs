@@ -40,6 +40,7 @@ internal static class ScanningArea
     private static void Scan(Call call)
     {
         var scans = ScansRecord.Of(call);
+        GoOn(scans, call.Now);
         // After one for a film the next costs no more.
         if (call.Has("ad_reward") && call.Flag("ad_reward"))
         {

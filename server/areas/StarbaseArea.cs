@@ -24,7 +24,11 @@ internal static class StarbaseArea
 
     private static void BuyReset(Call call)
     {
-        Wallet.Pay(call, StarbaseRecord.Of(call).GiftsPrice);
+        Starbases.RenewGiftsInTime(call);
+        // The time was over, and the player may give again for nothing.
+        if (StarbaseRecord.Of(call) is not { Gifts: > 0 } station)
+            return;
+        Wallet.Pay(call, station.GiftsPrice);
         Starbases.RenewGifts(call);
     }
 

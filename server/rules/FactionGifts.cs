@@ -10,12 +10,12 @@ internal static class FactionGifts
         if (deed is not { Kind: "faction_reputation", With: { } with } || !Openings.IsOpen(call, Shops))
             return;
         var faction = new FactionRecord(with);
-        var symbol = faction.SymbolIn(call.World);
-        var gifts = FactionShops.Find(call, FactionShops.LayoutOf(symbol)).Gifts.Where(gift => faction.Reputation >= gift.GiftReputation && !Rights.HasHad(call.Player, gift.Symbol));
+        var shop = FactionShops.LayoutOf(faction.SymbolIn(call.World));
+        var gifts = FactionShops.Find(call, shop).Gifts.Where(gift => faction.Reputation >= gift.GiftReputation && !Rights.HasHad(call.Player, gift.Symbol));
         foreach (var gift in gifts.ToList())
         {
             Coupons.Give(call, gift.Symbol);
-            Mail.Send(call, new(gift.Letter) { Reason = MailReason.Info, LeadsTo = "goto FactionStorePanel" });
+            Mail.Send(call, new(gift.Letter) { Reason = MailReason.Info, LeadsTo = $"goto {shop}" });
         }
     }
 }

@@ -69,6 +69,7 @@ internal static class Starbases
     /// <summary>Gives a room what it still wants of an item, and no more.</summary>
     public static void Give(Call call, StarbaseRoomRecord room, int item, int quantity)
     {
+        RenewGiftsInTime(call);
         var station = StarbaseRecord.Of(call);
         var wanted = room.Costs.FirstOrDefault(cost => cost.Item == ItemKind.Find(call.World, item)?.Symbol);
         quantity = Math.Min(quantity, wanted?.Missing ?? 0);

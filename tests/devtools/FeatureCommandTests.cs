@@ -157,14 +157,17 @@ public sealed class FeatureCommandTests : ConsoleTest
         Say("DAILY_REWARDS_NEXT");
         Assert.Equal((0, 32, true), (captain.dailyRewardsState.nextRewardDayIndex, captain.dailyRewardsState.rewardDays.Length, captain.CanClaimTodaysDailyReward));
 
-        Time.Leap(Time.GetUtcNow().UtcDateTime.Date.AddDays(1).AddHours(3) - Time.GetUtcNow().UtcDateTime);
+        // Energy comes by the player's own clock.
+        var now = Time.GetLocalNow().DateTime;
+        Time.Leap(now.Date.AddDays(1).AddHours(3) - now);
+        var usual = (captain.energy.boostWindows[0].Start, captain.energy.boostWindows[0].End);
         Assert.False(captain.energy.InBoostWindow);
         Assert.StartsWith("adjusting utc offset by 240 minutes", Say("UTC-OFFSET boost"));
         Time.Leap(TimeSpan.FromSeconds(2));
         Assert.True(captain.energy.InBoostWindow);
         Assert.Equal("already in unclaimed boost window", Say("UTC-OFFSET boost"));
         Say("UTC-OFFSET reset");
-        Assert.Equal((25200, 32400), (captain.energy.boostWindows[0].Start, captain.energy.boostWindows[0].End));
+        Assert.Equal(usual, (captain.energy.boostWindows[0].Start, captain.energy.boostWindows[0].End));
 
         Assert.Equal("adding 7200 seconds to stimpack..." + Done, Say("STIM add 2 h"));
         Assert.Contains("energy discount: 25%", Say("STIM info"));

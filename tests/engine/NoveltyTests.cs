@@ -167,7 +167,61 @@ public class NoveltyTests : EngineTest
         Assert.Equal(1, ended);
     }
 
-    private static void Look() => Frames(30);
+    /// <summary>Whoever skips what is told presses on in one place, and begins nothing with it until his hand has rested or moved.</summary>
+    [Fact]
+    public void WhoeverPressesOnOnlyGoesOnWithWhatHeBegan()
+    {
+        var begin = Make("begin");
+        foreach (var page in new[] { "second", "first" })
+        {
+            var next = Make(page);
+            next.Text = "Continue";
+            next.OnClick.Add(() => next.Object.SetActive(false));
+        }
+        Look();
+        PressOn();
+        Assert.Equal(["first", "second"], _heard);
+        Assert.Equal(WidgetState.Normal, begin.State);
+        Look();
+        Assert.Equal(WidgetState.Lit, begin.State);
+        Click();
+        Assert.Equal(["first", "second", "begin"], _heard);
+
+        // A row that shows somebody else is another one, and so is one that has only a picture.
+        Look();
+        _heard.Clear();
+        begin.OnClick.Add(() => Novelty.Replace(begin.Object));
+        PressOn();
+        Assert.Equal(["begin"], _heard);
+    }
+
+    [Fact]
+    public void APressThatWasMeantForAButtonIsNoneOfTheWorlds()
+    {
+        var button = Make("button");
+        button.OnClick.Add(() => button.Object.SetActive(false));
+        Look();
+        Click();
+        foreach (var isOurs in new[] { true, false })
+        {
+            Frames(30);
+            _player.Press();
+            Assert.Equal(isOurs, Pointer.IsHeldByUi());
+            _player.Release();
+            Look();
+        }
+    }
+
+    private static void Look() => Frames(45);
+
+    private void PressOn()
+    {
+        for (var i = 0; i < 6; i++)
+        {
+            Click();
+            Frames(27);
+        }
+    }
 
     private void DoubleClick()
     {

@@ -123,6 +123,14 @@ public sealed class LostReplyTests : GameTest
         return state;
     }
 
+    /// <summary>Those that the player has, whatever the game shows.</summary>
+    private int Merits()
+    {
+        var merits = 0;
+        Server.Edit(player => merits = (int)player.Account.Long("premium_earnable"));
+        return merits;
+    }
+
     [Fact]
     public void WhateverIsPaidIsPaidOnce()
     {
@@ -235,6 +243,22 @@ public sealed class LostReplyTests : GameTest
         Send(Make(Exchange));
         Assert.False(Send(Make("POST character/update_name n=Ada")).IsError);
         RunUntil(() => Account.Instance.premiumEarnable == merits - 15);
+    }
+
+    /// <summary>Both replies are here before the next picture, or both are lost, and the older one then comes last.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OfTwoDeedsAtOnceTheNewerCounts(bool areLost)
+    {
+        Spoil("exchange_currency", areLost ? [Damage.Cut, Damage.Cut, Damage.Overtaken] : []);
+        var (isAnswered, merits) = (false, Merits());
+        Make(Exchange).OnSuccess(_ => isAnswered = true).Send();
+        Assert.True(SpinWait.SpinUntil(() => Merits() < merits, TimeSpan.FromSeconds(30)));
+        var newer = Make(Exchange).SendAsync(lockUI: false);
+        Task.WaitAll(Http.InFlight.Select(static request => request.Exchanged));
+        RunUntil(() => isAnswered && newer.IsCompleted);
+        Assert.Equal((merits - 35, merits - 35), (Merits(), Account.Instance.premiumEarnable));
     }
 
     /// <summary>It would do everything twice.</summary>

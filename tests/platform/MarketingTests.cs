@@ -85,8 +85,7 @@ public sealed class MarketingTests : GameTest, IMarketingClient
         LoadConfig();
         SignInAsVeteran(player => player.Character["behold_reward_rolls"]!.AsArray().Clear());
         Open<HUD>();
-        SignInToPlatform();
-        Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        SignInToShops();
         if (Swrve.FindPlace(KelmSwrveButtonListener.CleanString(action))!.Icon is { } icon) Assert.Equal(icon, Sprites.Get(icon).Name);
         Assert.DoesNotContain(Logged, entry => entry.Message.Contains("no picture"));
         KelmSwrveButtonListener.OnAction(action);

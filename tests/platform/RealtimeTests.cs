@@ -67,6 +67,18 @@ public class RealtimeTests : GameTest
         Assert.Equal(1, Account.Instance.FindExchange(Currency.Nonpremium)!.ExchangeRate(1).exchangesToday);
     }
 
+    /// <summary>As after a sale at the market, which the server tells once.</summary>
+    [Fact]
+    public void WhatHappensByItselfIsShownThoughTheAnswerIsLost()
+    {
+        Connect();
+        using var proxy = new SpoilingProxy(Server.Address, "player/news", [SpoilingProxy.Damage.Cut, SpoilingProxy.Damage.WebPage]);
+        Config.UseServer(proxy.Address);
+        Server.Edit(player => player.Account["money"] = 777);
+        Server.PushNews("PLAYER.CHANGED");
+        RunUntil(() => Account.Instance.money == 777);
+    }
+
     [Fact]
     public void WhoHasARankIsWarnedOnceBeforeTheMonthOfTheArenaEnds()
     {

@@ -67,14 +67,19 @@ public sealed class GivenReplyTests
         Assert.Contains("premium_earnable", await BuyAsync(server, "a"));
     }
 
+    /// <summary>A client may do much else before a reply proves to be lost, but it doesn't wait for hours.</summary>
     [Fact]
-    public async Task TheStateDoesNotGrowWithThem()
+    public async Task AReplyIsKeptHoweverManyFollowButTheStateDoesNotGrowForEver()
     {
-        await using var server = await TestServer.StartAsync();
+        var time = new GameTime();
+        await using var server = await TestServer.StartAsync(new() { Time = time });
         server.Game.Edit(player => player.Account["premium_earnable"] = 1_000_000);
-        await BuyAsync(server, "first");
+        var first = await BuyAsync(server, "first");
         for (var i = 0; i < 30; i++)
             await BuyAsync(server, $"{i}");
+        Assert.Equal(first, await BuyAsync(server, "first"));
+        time.Leap(TimeSpan.FromHours(1));
+        await BuyAsync(server, "last");
         var size = 0;
         server.Game.Edit(player => size = player.Hidden.ToJsonString().Length);
         Assert.InRange(size, 0, 5000);

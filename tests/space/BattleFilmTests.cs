@@ -36,7 +36,14 @@ public sealed class BattleFilmTests : SpaceTest
             RunUntil(() => Http.InFlight.Count == 0);
         }
         while (before != Named.Count());
-        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+        foreach (var guest in SceneTree.FindAll<DockingShip>())
+        {
+            // The next one is on his way, and must leave nothing either.
+            guest.ships = ["model_explorer"];
+            guest.Object.SetActive(false);
+            guest.Object.SetActive(true);
+            guest.Object.DestroyNow();
+        }
     }
 
     [Theory]

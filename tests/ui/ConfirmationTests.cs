@@ -65,7 +65,7 @@ public sealed class ConfirmationTests : GameTest
     [Fact]
     public void EnterGivesTheAnswerThatIsAdvised()
     {
-        Ask(ConfirmationPopupPanel.Build().Doubt(true).OnConfirm(Heard("yes")).OnCancel(Heard("no")));
+        Ask(ConfirmationPopupPanel.Build().Doubt().OnConfirm(Heard("yes")).OnCancel(Heard("no")));
         Player.Press(Key.Enter);
         Assert.Equal(["no"], _heard);
         Ask(ConfirmationPopupPanel.Build().Warn().OnConfirm(Heard("yes")).OnCancel(Heard("no")));

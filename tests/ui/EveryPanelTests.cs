@@ -142,6 +142,7 @@ public sealed class EveryPanelTests : GameTest
             }
         }
         LookElsewhere();
+        var restless = Restless();
         // What a screen is for stands last.
         foreach (var path in alive.Distinct().TakeLast(MostPressesAfterwards))
         {
@@ -181,7 +182,7 @@ public sealed class EveryPanelTests : GameTest
             var seen = Seen();
             Player.Click(next);
             Rest();
-            return seen.SetEquals(Seen());
+            return Changes(seen).All(restless.Contains);
         }
 
         IEnumerable<SceneObject> Controls() => Pressable.All().Where(control => panel.Object.Holds(control) && control.Get<BackKey>() is null);
@@ -280,10 +281,32 @@ public sealed class EveryPanelTests : GameTest
         static IEnumerable<string> Said() => SceneTree.FindAll<Text>().Where(static text => text.Value.EndsWith('.') && text.Object.IsVisibleInHierarchy()).Select(static text => text.Value).ToList();
     }
 
-    /// <summary>What is open, chosen and said anywhere.</summary>
+    /// <summary>What is open and chosen, and what is said where.</summary>
     private static HashSet<object> Seen() => [.. UIMgr.Instance.AllPanels.Where(static open => open.isEntered),
         .. SceneTree.FindAll<Toggle>().Where(static toggle => toggle.IsOn && toggle.Object.IsVisibleInHierarchy()),
-        .. SceneTree.FindAll<Text>().Where(static text => text.Object.IsVisibleInHierarchy()).Select(static text => text.Value)];
+        .. SceneTree.FindAll<Text>().Where(static text => text.Object.IsVisibleInHierarchy()).Select(static text => (text.Object.Path, text.Value))];
+
+    /// <summary>What has been opened, closed or chosen since, and the places where something else is said.</summary>
+    private static IEnumerable<object> Changes(HashSet<object> seen)
+    {
+        var changed = Seen();
+        changed.SymmetricExceptWith(seen);
+        return changed.Select(static one => one is (string path, _) ? path : one);
+    }
+
+    /// <summary>What changes without a press: countdowns go on, and some rows tell of one thing after the other.</summary>
+    private static HashSet<object> Restless()
+    {
+        const int LongestTurn = 10;
+        HashSet<object> changes = [];
+        for (var i = 0; i < LongestTurn; i++)
+        {
+            var seen = Seen();
+            Frames(1, seconds: 1);
+            changes.UnionWith(Changes(seen));
+        }
+        return changes;
+    }
 
     // Balances and times go on.
     private static HashSet<string> Texts(UIPanel panel) =>

@@ -39,16 +39,43 @@ public sealed class EveryScreenTests : GameTest
     {
         LanguageManager.SetLanguage(language);
         CultureInfo.CurrentCulture = new("en") { NumberFormat = { NumberDecimalSeparator = OddSign, NumberGroupSeparator = OddSign } };
-        var faults = new List<string>();
-        foreach (var scene in Screens())
-        {
-            SceneViewer.Open(scene);
-            Frames(40);
-            faults.AddRange(Lasting(() => Faults(scene)));
-            UIMgr.Instance.ReturnToHUD();
-        }
+        var faults = Screens().SelectMany(scene => OnEachPage(scene, text => Faults(scene, text))).ToList();
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
+
+    /// <summary>What is wrong with a screen as it opens, and at both ends of each of its pages.</summary>
+    private static List<string> OnEachPage(string scene, Func<Text, IEnumerable<string>> examine)
+    {
+        SceneViewer.Open(scene);
+        Frames(40);
+        var faults = Lasting(() => SceneTree.FindAll<Text>().SelectMany(examine)).ToList();
+        // In the gallery all stands closer together than anywhere else.
+        if (!IsGallery(scene))
+        {
+            ScrollOn();
+            foreach (var page in SceneTree.FindAll<ToggleGroup>().Where(group => group.Toggles.Count <= PanelTour.MostTabs).SelectMany(group => group.Toggles).ToList())
+            {
+                if (page.Live() is not { IsOn: false } other || !other.Object.IsVisibleInHierarchy()) continue;
+                other.IsOn = true;
+                Frames(20);
+                Examine();
+                ScrollOn();
+            }
+        }
+        UIMgr.Instance.ReturnToHUD();
+        return [.. faults.Distinct()];
+
+        void ScrollOn()
+        {
+            foreach (var list in SceneTree.FindAll<ScrollView>().Where(static list => list.Object.IsVisibleInHierarchy())) list.Position = new(1, 0);
+            Frames(5);
+            Examine();
+        }
+
+        void Examine() => faults.AddRange(Lasting(() => SceneTree.FindAll<Text>().Where(static text => text.Object.IsVisibleInHierarchy()).SelectMany(examine)));
+    }
+
+    private static bool IsGallery(string scene) => scene.StartsWith("Gallery", StringComparison.Ordinal);
 
     /// <summary>What has come just now, with a reply or a screen that was loading, has no place yet: a fault is what stays.</summary>
     private static IEnumerable<string> Lasting(Func<IEnumerable<string>> find)
@@ -59,28 +86,27 @@ public sealed class EveryScreenTests : GameTest
         return find();
     }
 
-    private static IEnumerable<string> Faults(string scene)
+    private static IEnumerable<string> Faults(string scene, Text text)
     {
-        foreach (var text in SceneTree.FindAll<Text>())
-        {
-            if (!Wording.Fits(text)) yield return $"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}";
-            if (text.Value.Contains(OddSign)) yield return $"{scene}: \"{text.Value}\" does not follow the game's language, {text.Object.Path}";
-            if (!text.Plain && text.Value.Contains(LongName)) yield return $"{scene}: the name in {text.Object.Path} is not set with SetPlain";
-        }
+        if (!Wording.Fits(text)) yield return $"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}";
+        if (text.Value.Contains(OddSign)) yield return $"{scene}: \"{text.Value}\" does not follow the game's language, {text.Object.Path}";
+        if (!text.Plain && text.Value.Contains(LongName)) yield return $"{scene}: the name in {text.Object.Path} is not set with SetPlain";
     }
 
     /// <summary>What the world names, and whoever lives in it. Only what players write can be longer than any card.</summary>
-    [Fact]
-    public void NamesAreReadToTheirEnd()
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    [InlineData("es")]
+    [InlineData("fr")]
+    public void NamesAreReadToTheirEnd(string language)
     {
-        var faults = new List<string>();
-        foreach (var scene in Screens().Where(name => !name.StartsWith("Gallery", StringComparison.Ordinal)))
-        {
-            SceneViewer.Open(scene);
-            Frames(40);
-            faults.AddRange(Lasting(() => SceneTree.FindAll<Text>().Where(text => text.IsCut && !text.Value.EndsWith(LongName[3..], StringComparison.Ordinal) && text.Object.IsVisibleInHierarchy()).Select(text => $"{scene}: \"{text.Value}\", {text.Object.Path}")));
-            UIMgr.Instance.ReturnToHUD();
-        }
+        LanguageManager.SetLanguage(language);
+        Do(PreferenceMessages.ChangeLanguage($"{LanguageManager.instance.CurrentLanguage}"));
+        LoadConfig();
+        LoadPlayer();
+        var faults = Screens().Where(static scene => !IsGallery(scene)).SelectMany(scene => OnEachPage(scene, text =>
+            text.IsCut && !text.Value.EndsWith(LongName[3..], StringComparison.Ordinal) && text.Object.IsVisibleInHierarchy() ? [$"{scene}: \"{text.Value}\", {text.Object.Path}"] : [])).ToList();
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
@@ -94,7 +120,7 @@ public sealed class EveryScreenTests : GameTest
         var changed = english.Where(text => text.Value.Length > 3 && !text.Key.StartsWith("Gallery.", StringComparison.Ordinal) && spanish[text.Key] != text.Value).Select(text => text.Value).Except(spanish.Values).Except(said).ToHashSet();
         var faults = new List<string>();
         // The gallery calls things by their names in the code, and has ships that are called like those of the game.
-        foreach (var scene in Screens().Where(name => !name.StartsWith("Gallery", StringComparison.Ordinal)))
+        foreach (var scene in Screens().Where(static name => !IsGallery(name)))
         {
             LanguageManager.SetLanguage("en");
             SceneViewer.Open(scene);

@@ -42,8 +42,7 @@ public sealed class GamePlaceTests : GameTest
         // Nothing else waits for the captain on the way.
         SignInAsVeteran(player => player.Character["behold_reward_rolls"]!.AsArray().Clear());
         Open<HUD>();
-        SignInToPlatform();
-        Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        SignInToShops();
         foreach (var area in Words("area")) Leads(area, () => NavigationHelper.NavigateToArea(area));
         foreach (var screen in Words("leads_to")) Leads(screen, () => KelmSwrveButtonListener.OnAction("goto " + screen));
         foreach (var (source, _) in _world["crewsources"]["exclusive"]!.AsObject()) Leads(source, () => Game.CrewSourceService.GoToSource(new(source)));

@@ -1,6 +1,4 @@
 using App;
-using Core.Service;
-using Game.Offers;
 using KelmSpace;
 
 namespace Tests;
@@ -21,8 +19,7 @@ public sealed class ImpatientHandTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        SignInToPlatform();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        SignInToShops();
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
         Open<HUD>();
         var panel = Open(type);

@@ -90,7 +90,7 @@ public sealed class LanguageTests : EngineTest
         Assert.Equal("Necesitas más prismas", LanguageManager.Get("InsufficientCurrencyTitle", Currency.PremiumPurchasable.ToLocalizedName()));
         Assert.Equal("Más ataque", LanguageManager.Get("sbStatUp", new TextKey("sbAttack")));
         LanguageManager.SetLanguage("fr");
-        Assert.Equal("Il te manque 6 d'énergie.", LanguageManager.Get("InsufficientCurrencyMessage", 6, Currency.Energy.ToLocalizedName(6)));
+        Assert.Equal("Il te manque 6 points d'énergie.", LanguageManager.Get("InsufficientCurrencyMessage", 6, Currency.Energy.ToLocalizedName(6)));
         Assert.Equal(("2j 3h", "Oui\u00A0:"), (Timestamp.FormatSecondsFromNowShort(51 * 3600), LanguageManager.Get("WithColon", LanguageManager.Get("Yes"))));
         Assert.Equal("2j 3h 0m 0s", (51 * 3600).ToFormattedSecondsFromNow());
 

@@ -4,7 +4,7 @@ using Vector2 = Engine.Vector2;
 
 namespace Tests.UI;
 
-/// <summary>After each kind of result somebody goes on pressing in one place: he has begun nothing by it, and finds home.</summary>
+/// <summary>After each kind of result, or a deed that ends on the home screen, somebody goes on pressing in one place: he has begun nothing by it, and finds home.</summary>
 public sealed class PressingOnTests : WayHomeTest
 {
     private const double TimeToFollow = 3, TimeToPress = 5, TimeToLook = 0.3;
@@ -21,6 +21,8 @@ public sealed class PressingOnTests : WayHomeTest
         ["shuttle"] = ("ShuttleBayPanel", "Welcome back", "Continue"),
         ["mission"] = ("ConflictPanel", "crewCards|ChallengeNode|Send", "Continue"),
         ["encounter"] = ("VoyageEventContestPanel", "EncounterCrew|Engage|Results", "Go on"),
+        ["scan"] = ("ScanningResultsPopupPanel", "", "Okay"),
+        ["flight"] = ("TravelConfirmationPopup", "", "Engage"),
     };
 
     private string? _place;
@@ -29,7 +31,7 @@ public sealed class PressingOnTests : WayHomeTest
 
     /// <summary>The place where the button was, or another one, and how long the hand rests.</summary>
     public static TheoryData<string, string, double> Hands =>
-        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.4), ("middle", 0.3), ("corner", 0.5)] select (deed, hand.Item1, hand.Item2)];
+        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.5), ("middle", 0.3), ("corner", 0.5)] select (deed, hand.Item1, hand.Item2)];
 
     /// <summary>What follows may take a moment, in which the player sees home or the star map: it is not for him yet.</summary>
     [Theory]
@@ -52,11 +54,13 @@ public sealed class PressingOnTests : WayHomeTest
     {
         var (goOn, half) = (ComeToResult(deed), Window.Size / Canvas.Scale / 2);
         var spot = place switch { "there" => goOn.Rect.WorldRect.Center, "middle" => default, _ => new Vector2(half.X * 0.8f, half.Y * -0.8f) };
-        var (purse, doing, way) = (Purse(), Doing(), new List<string>());
+        var (purse, doing, way, begun, known) = (Purse(), Doing(), new List<string>(), new List<string>(), new HashSet<Button>());
+        var meant = Say(goOn.Object);
         Press(goOn);
         Novelty.Time = TimeToLook;
         for (var end = Clock.UnscaledTime + TimeToPress; Clock.UnscaledTime < end; Wait(pause))
         {
+            if (place == "there") Listen();
             Player.Click(spot);
             if (way.Count == 0 || way[^1] != Where) way.Add(Where);
         }
@@ -65,8 +69,18 @@ public sealed class PressingOnTests : WayHomeTest
         var trouble = string.Join(" > ", way);
         Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
         Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
+        Assert.True(begun.Count == 0, $"{string.Join(", ", begun)} was pressed: {trouble}");
         GoHome(trouble);
+
+        // Whoever has only meant to go on opens no screen, and gives nobody another place.
+        void Listen()
+        {
+            if (Novelty.Target(Canvas.Pick(spot)?.Object)?.Get<Button>() is not { LeadsOn: false } next || Say(next.Object) is var said && said == meant || !known.Add(next)) return;
+            next.OnClick.Add(() => begun.Add($"\"{said}\" ({next.Object.Name})"));
+        }
     }
+
+    private static string Say(SceneObject what) => string.Join(' ', what.GetAllInChildren<Text>().Select(static text => text.Value));
 
     /// <summary>Does the deed, and gives the button that leads on from its result.</summary>
     private Button ComeToResult(string deed)
@@ -75,9 +89,9 @@ public sealed class PressingOnTests : WayHomeTest
         {
             foreach (var ship in player.Character["ships"].Objects()) ship["attack"] = 100000;
         });
-        _place = Character.Get.location.place;
         var (panel, presses, goesOn) = _deeds[deed];
         Open(Autopilot.FindPanel(panel)!);
+        _place = deed == "flight" ? null : Character.Get.location.place;
         var (names, next) = (presses.Split('|', StringSplitOptions.RemoveEmptyEntries), 0);
         RunUntil(() =>
         {
@@ -123,7 +137,7 @@ public sealed class PressingOnTests : WayHomeTest
             player.Character["active_conflict"] is null ? 0 : 1,
             player.Character["voyage"].Objects().Count(),
             Character.Get.NumShuttlesInProgress,
-            (string?)player.Character["location"]?["place"] == _place ? 0 : 1,
+            _place is null || (string?)player.Character["location"]?["place"] == _place ? 0 : 1,
         ]);
         return doing;
     }

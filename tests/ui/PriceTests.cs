@@ -9,11 +9,13 @@ namespace Tests;
 
 /// <summary>
 /// What something costs stands on its button or in a question before it is spent. What costs more than a day brings in asks, and one press spends
-/// once, however often the hand comes down.
+/// once, however often the hand comes down. Nobody pays for what has come by itself while he was asked.
 /// </summary>
 public sealed class PriceTests : GameTest
 {
-    private const int MostPresses = 40, FirstTab = -1, MostTabs = 8, MostQuestions = 3;
+    private const int MostPresses = 40, FirstTab = -1, MostTabs = 8, MostQuestions = 3, WhileAsked = 150;
+
+    private static readonly string[] _purse = ["money", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens"];
 
     // In frames: a double click, and somebody who hammers for four seconds.
     private static readonly (int Presses, int Pause)[] _rhythms = [(2, 9), (10, 24)];
@@ -28,16 +30,8 @@ public sealed class PriceTests : GameTest
     [MemberData(nameof(Panels))]
     public void NothingGoesThatWasNotToldAndOnePressSpendsOnce(string name)
     {
-        LoadConfig();
-        SignInAsVeteran();
-        SignInToPlatform();
-        LoadPanels();
-        var stores = new StoreService();
-        ServiceManager.ProvideWithDefaultContainer(stores);
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
-        RunUntil(() => stores.SpecialOffers is not null);
+        SignIn();
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
-        Open<HUD>();
         var faults = new List<string>();
         foreach (var place in FindPlaces(type))
         {
@@ -57,6 +51,55 @@ public sealed class PriceTests : GameTest
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Whoever thinks about a question for a day may have by then what he would pay for.</summary>
+    [Theory]
+    [InlineData(typeof(StarbaseMainPanel))]
+    [InlineData(typeof(ContinuumContainersPanel))]
+    [InlineData(typeof(FactionStorePanel))]
+    public void WhatComesByItselfIsNotPaidFor(Type type)
+    {
+        SignIn(static player => player.Character["starbase"]![0]!["donations_today"] = player.Character["starbase"]![0]!["donation_limit"]!.DeepClone());
+        var (questions, faults) = (0, new List<Place>());
+        foreach (var place in FindPlaces(type))
+        {
+            if (Reach(type, place) is not { } control) continue;
+            Click(control);
+            if (UIMgr.Instance.TopPanel is not PurchasePopupPanel question) continue;
+            questions++;
+            LeapTo(Time.GetUtcNow().AddDays(1));
+            Server.Beat();
+            Frames(WhileAsked);
+            Rest();
+            if (!question.isEntered || Pressable.All().LastOrDefault(answer => question.Object.Holds(answer) && answer.Get<BackKey>() is null) is not { } yes) continue;
+            var (before, owned) = (Purse(), Belongings());
+            Click(yes);
+            if (Loss(before).Count > 0 && Belongings() == owned) faults.Add(place);
+        }
+        Assert.True(faults.Count == 0, $"Paid for nothing: {string.Join('\n', faults)}");
+        Assert.True(questions > 0, "Nothing asks");
+    }
+
+    private void SignIn(Action<LocalServer.PlayerState>? prepare = null)
+    {
+        LoadConfig();
+        SignInAsVeteran(prepare);
+        SignInToPlatform();
+        LoadPanels();
+        var stores = new StoreService();
+        ServiceManager.ProvideWithDefaultContainer(stores);
+        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
+        RunUntil(() => stores.SpecialOffers is not null);
+        Open<HUD>();
+    }
+
+    /// <summary>All that the server knows of the player, but for his money.</summary>
+    private string Belongings()
+    {
+        var all = "";
+        Server.Edit(player => all = string.Join('\n', player.Others.Prepend(player.Character).Append(player.Account).SelectMany(static record => record).Where(static entry => !_purse.Contains(entry.Key)).Select(static entry => $"{entry.Key} {entry.Value?.ToJsonString()}")));
+        return all;
     }
 
     /// <summary>All that can be pressed in a panel, and on its other tabs what spends. Of rows and tiles that are alike one is enough.</summary>

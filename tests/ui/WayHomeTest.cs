@@ -1,6 +1,3 @@
-using Core.Service;
-using Game.Offers;
-using Game.Shop.FeaturedCrew;
 using LocalServer;
 using Tests.Server;
 
@@ -21,9 +18,7 @@ public abstract class WayHomeTest : GameTest
     {
         LoadConfig();
         SignInAsRisen(RisenCaptains.InTheMidst, prepare);
-        SignInToPlatform();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
+        SignInToShops();
         Open<HUD>();
     }
 

@@ -26,10 +26,12 @@ public static class CurrencyExtensions
 
     private static string ShortKey(Currency currency) => Key(currency, CurrencyInfo.Of(currency) is { HasShortName: true } ? "Short" : "");
 
-    // Those that can't be counted have one name, which some languages join with a word of their own: "6 d'énergie".
+    // Those that can't be counted are joined by words of their own in some languages: "6 points d'énergie".
     private static string Beside(Currency currency, long amount, string key) =>
-        Key(currency, "Beside") is var joined && LanguageManager.instance.KeyExists(joined) ? LanguageManager.Get(joined)
-        : LanguageManager.Get("CurrencyBesideAmount", LanguageManager.Get(amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key));
+        Key(currency, "Beside") is var joined && LanguageManager.instance.KeyExists(joined) ? LanguageManager.Get(For(amount, joined))
+        : LanguageManager.Get("CurrencyBesideAmount", LanguageManager.Get(For(amount, key)));
+
+    private static string For(long amount, string key) => amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key;
 
     private static string Key(Currency currency, string ending = "") => CurrencyInfo.Of(currency) is { } info ? info.NameKey + ending : Unknown;
 }

@@ -1,3 +1,5 @@
+using ShipBattle;
+
 namespace BattleStations;
 
 /// <summary>Who sits at which battle station of a ship.</summary>
@@ -26,6 +28,10 @@ public sealed class Roster(int slots)
 
     /// <summary>The crew member at a station; null also for one who was dismissed, and can still be bought back.</summary>
     public Crew? GetCrew(int index) => _slots.ElementAtOrDefault(index) is { inBuyBackState: false } member ? member : null;
+
+    /// <summary>What a ship does, and the crew at some of her stations.</summary>
+    public List<UnitAction> ActionsOn(Ship ship, Func<int, bool> counts) =>
+        [.. ship.actions, .. Enumerable.Range(0, ship.battleStations.Length).Where(counts).Select(station => GetCrew(station)?.ShipAction).OfType<UnitAction>()];
 
     /// <summary>Puts a crew member at a station, in place of whoever sat there. Who moves must leave the old station first.</summary>
     public void AddCrew(Crew? crew, int index)

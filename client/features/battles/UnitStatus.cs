@@ -29,6 +29,9 @@ public static class UnitStatusUtil
     /// <summary>Whether all that an ability needs can come about. A hit needs nobody to bring it.</summary>
     public static bool Covers(UnitStatus brought, UnitStatus needed) => (needed & ~brought & ~UnitStatus.JustHitEnemy) == 0;
 
+    /// <summary>All that some actions bring.</summary>
+    public static UnitStatus BroughtBy(IEnumerable<UnitAction> actions) => actions.Aggregate(UnitStatus.None, static (all, action) => all | action.status);
+
     /// <summary>One of several; none for none.</summary>
     public static UnitStatus FirstOf(UnitStatus statuses) => statuses & (UnitStatus)(-(int)statuses);
 

@@ -7,6 +7,9 @@ public sealed record BeholdChoice(IReadOnlyList<Reward> Options, Func<int, Task<
     /// <summary>Whether there may be nothing to choose: a single option is then taken for the player.</summary>
     public bool TakesTheOnlyOne { get; init; }
 
+    /// <summary>Whether the player's records say that it has yet to be made.</summary>
+    public required Func<bool> IsOpen { get; init; }
+
     /// <summary>Finds in the reply what was granted.</summary>
     public Func<NetMsg.Response, Reward?> Read { get; init; } =
         static reply => Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot?.FirstOrDefault();
@@ -14,6 +17,9 @@ public sealed record BeholdChoice(IReadOnlyList<Reward> Options, Func<int, Task<
     public static BeholdChoice Of(BeholdRewardRoll roll)
     {
         Reward[] options = [.. roll.Options.Where(option => option.type is Reward.Type.crew or Reward.Type.currency or Reward.Type.schematic)];
-        return new(options, index => BeholdRewardMessages.ChooseOptionAsync(roll.id, ((BeholdOption)options[index]).OptionId));
+        return new(options, index => BeholdRewardMessages.ChooseOptionAsync(roll.id, ((BeholdOption)options[index]).OptionId))
+        {
+            IsOpen = () => Character.Get.BeholdRewardRolls.Exists(left => left.id == roll.id),
+        };
     }
 }

@@ -95,6 +95,8 @@ public sealed class BeholdDisplay : Component
         if (reply.IsError)
         {
             if (isShown) SetInteractable(true);
+            // It has been made, and only the answer got lost.
+            if (reply.IsOpen && !choice.IsOpen()) Leave(choice);
             // What the server has refused once it may refuse for ever.
             if (reply.StatusCode == 0) ErrorPanel.DoStandardError(reply);
             else ErrorPanel.DoStandardError(reply, ("BeholdLater", () => Leave(choice)));

@@ -18,6 +18,8 @@ public sealed class LegendaryBeholdProgress : ISerializable
         remove => _onChanged -= value;
     }
 
+    public bool IsFull => _progress >= _progressGoal;
+
     public void Serialize(IStreamSerializer s)
     {
         var (goal, progress) = (_progressGoal, _progress);

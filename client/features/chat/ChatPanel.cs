@@ -196,17 +196,12 @@ public sealed class ChatPanel : UIPanel
     {
         var friends = Account.Instance.friendInfo;
         if (currentChatType != Notification.PrivateChat || !long.TryParse(currentCategory, CultureInfo.InvariantCulture, out var other) || !friends.IsPlayerMuted(other)) return true;
-        foreach (var (key, request, holds) in new (string, Func<long, NetMsg.Builder>, bool)[]
-        {
-            ("UnblockPlayer", FriendMessages.UnBlockPlayer, friends.IsPlayerBlocked(other)),
-            ("UnmutePlayer", FriendMessages.UnMutePlayer, friends.muted.Exists(player => player.kelmid == other)),
-        })
-        {
-            if (!holds) continue;
-            var name = _categories.Find(row => row.chatChannel == currentCategory)?.Title;
-            if (!await ConfirmationPopupPanel.Build().TTitle(key).TMessage(key + "Message", name).TDeed(key).ShowAsync()
-                || FriendErrors.TryShow(await request(other).SendAsync(lockUI: true), key)) return false;
-        }
-        return true;
+        var name = _categories.Find(row => row.chatChannel == currentCategory)?.Title;
+        return (!friends.IsPlayerBlocked(other) || await Forgive("UnblockPlayer", FriendMessages.UnBlockPlayer))
+            && (!friends.muted.Exists(player => player.kelmid == other) || await Forgive("UnmutePlayer", FriendMessages.UnMutePlayer));
+
+        async Task<bool> Forgive(string key, Func<long, NetMsg.Builder> request) =>
+            await ConfirmationPopupPanel.Build().TTitle(key).TMessage(key + "Message", name).TDeed(key).ShowAsync()
+            && !FriendErrors.TryShow(await request(other).SendAsync(lockUI: true), key);
     }
 }

@@ -65,13 +65,14 @@ public sealed partial class EventGoalProgressPoller : Component
 
     protected override void OnDisabled() => StopPolling();
 
-    private void UpdateGoalProgress(bool initialize)
+    /// <param name="isNews">Whether the server has just told how far all are. That is counted until it tells more, and whatever the player finds here is seen at once.</param>
+    private void UpdateGoalProgress(bool initialize, bool isNews = false)
     {
         if (!Valid) return;
         var environment = PlayerEnvironment.Get();
         var (least, most) = (Math.Max(LeastDelay, environment.event_refresh_min_seconds), environment.event_refresh_max_seconds);
         var delay = initialize ? 0 : least + Math.Max(0, most - least) * Random.Shared.NextSingle();
-        foreach (var widget in goals) widget.UpdateProgress(initialize, delay);
+        foreach (var widget in goals) widget.UpdateProgress(initialize, isNews ? delay : 0);
         if (PollingEnabled && _currentUpdate is null && Object.IsActive) _currentUpdate = StartRoutine(Poll(delay));
     }
 
@@ -90,7 +91,7 @@ public sealed partial class EventGoalProgressPoller : Component
         while (!reply.IsCompleted) yield return null;
         _isAsking = false;
         _currentUpdate = null;
-        UpdateGoalProgress(initialize: false);
+        UpdateGoalProgress(initialize: false, isNews: true);
     }
 
     private void StopPolling()

@@ -56,6 +56,19 @@ public sealed partial class GameEvent
             over?.ShowWhatFollows();
         });
 
+    /// <summary>Tells why the server has refused something here. Only when the phase has ended meanwhile, that is the reason.</summary>
+    /// <param name="leave">Closes the screen then.</param>
+    public void ShowRefusal(NetMsg.Response reply, Action? leave = null)
+    {
+        if (GetRefreshedSelf().IsPhaseOpen)
+        {
+            ErrorPanel.TryHandleError(reply);
+            return;
+        }
+        leave?.Invoke();
+        ShowPhaseComplete(this);
+    }
+
     private async void ShowWhatFollows()
     {
         if (_deleted || (await EventMessages.Refresh(instance_id).SendAsync(lockUI: true)).IsError) return;

@@ -104,8 +104,8 @@ public sealed partial class ContestPanel
     /// <summary>Has this one rest at once, for a price.</summary>
     private void Rest(string question, ContestCrew? member, Cost? cost, bool savesStreak)
     {
-        if (member is null) return;
-        PurchasePopupPanel.Build().TMessage(question, member.GetCachedArchetype()?.Name).Cost(cost).OnCompletion(() => RestAsync(member.crewId, savesStreak).Forget()).Show();
+        if (member is null || Own is not { secondsToCrewRefresh: var rested }) return;
+        PurchasePopupPanel.Build().TMessage(question, member.GetCachedArchetype()?.Name).Cost(cost).While(() => !rested.IsComplete).OnCompletion(() => RestAsync(member.crewId, savesStreak).Forget()).Show();
     }
 
     private async Task RestAsync(int crewId, bool savesStreak)

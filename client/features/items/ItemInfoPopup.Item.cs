@@ -47,7 +47,11 @@ public sealed partial class ItemInfoPopup
         var hasCrew = isWorn && ShowEquippable(archetypeId);
         var isPart = !hasCrew && type is ItemType.Equipment or ItemType.Component or ItemType.Gizmo && ShowCraftable(archetypeId);
         // Below equipment and its parts stands who can wear them and what they become.
-        var use = type is ItemType.Equipment or ItemType.Component && (hasCrew || isPart) ? null : ItemUse.Of(type, symbol);
+        ShowUse(type is ItemType.Equipment or ItemType.Component && (hasCrew || isPart) ? null : ItemUse.Of(type, symbol));
+    }
+
+    private void ShowUse(string? use)
+    {
         useTxt.Object.SetActive(use is not null);
         useTxt.Value = use ?? "";
     }

@@ -70,6 +70,7 @@ public sealed partial class ItemInfoPopup : UIPanel
         if (archetype is NamedArchetype named)
         {
             popup.ShowItem(named.Name, named.Flavor, -1, ItemType.None, 0, null);
+            popup.ShowUse(ItemUse.OfKeystone(named));
             popup.itemView.SetKeystone(named);
         }
         popup.Open();

@@ -128,7 +128,7 @@ public sealed class MailPanel : UIPanel
     private void Confirm()
     {
         if (_open is null) return;
-        if (PlaceOf(_open) is { } place) place.Open();
+        if (PlaceOf(_open) is { } place) place.OpenFor(_open.spec!);
         else if (_open.reason == FleetInvitation && Account.Instance.InFleet) ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
         else if (_open.reason == SquadInvitation && Account.Instance.InSquadron) ConfirmationPopupPanel.Tell("SquadInvitation", "SquadHaveOne");
         else if (_open.reason == MailAnswer.FriendRequest) UIMgr.Instance.Visit<FriendPanel>();

@@ -31,7 +31,9 @@ public sealed partial class MarketplacePanel : UIPanel
     /// <param name="navToSellOrder">Begins an offer of the item at once.</param>
     /// <param name="navToBuyOrder">Begins an order for the item at once.</param>
     /// <param name="populateWithItem">What lies on the scale. Without one it is the first thing on the shelf.</param>
-    public static async Task OpenWith(Action? back = null, bool navToSellOrder = false, bool navToBuyOrder = false, IZarodInventoryArchetype? populateWithItem = null)
+    /// <param name="filter">What the player has come for; otherwise the shelf is as on each visit.</param>
+    public static async Task OpenWith(Action? back = null, bool navToSellOrder = false, bool navToBuyOrder = false, IZarodInventoryArchetype? populateWithItem = null,
+        MarketplaceSearchDisplay.FilterType? filter = null)
     {
         UIMgr.Instance.LoadPanel(typeof(MarketplacePanel));
         var request = MarketplaceMessages.Manifest();
@@ -47,7 +49,8 @@ public sealed partial class MarketplacePanel : UIPanel
             // Whoever is shown around buys something, and not what he has.
             if (populateWithItem is null && !TutorialStateMachineManager.IsTutorialCompleted(Lesson)) populateWithItem = panel._searchDisplay.FindFirstPurchase();
             // What the player doesn't have lies on no other shelf.
-            if (populateWithItem is not null && !populateWithItem.IsOwned()) panel._searchDisplay.SetFilter(MarketplaceSearchDisplay.FilterType.None);
+            if (filter is null && populateWithItem is not null && !populateWithItem.IsOwned()) filter = MarketplaceSearchDisplay.FilterType.None;
+            if (filter is { } chosen) panel._searchDisplay.SetFilter(chosen);
             panel._searchDisplay.SelectItem(populateWithItem);
             if (populateWithItem is null) return;
             if (navToBuyOrder) panel.TriggerBuyOrderPopup(panel.Selected.lowestSellPrice, 0);

@@ -55,5 +55,9 @@ internal static class MarketplaceWords
         quantity = amount,
     };
 
+    /// <summary>Shows what the player has got. A crate stays until he presses, and says where it is opened.</summary>
+    public static Task Reveal(this IZarodInventoryArchetype item, int count) => item is not KeystoneCrateArchetype ? item.AsReward(count).Reveal()
+        : SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(item.AsReward(count), displayTime: SpecialRewardPopup.UntilPressed, smallTextKeyOverride: "MarketplaceOpenThere"));
+
     public static Task Reveal(this Reward reward) => SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: 1));
 }

@@ -20,17 +20,18 @@ public sealed partial class KelmCommands
         return index < 1 ? text.ToString() : ConsoleController.Refuse($"Unable to find selected quest: {index}\n\n{text}");
     }
 
-    /// <summary>Scripts wait until the server has said whether it begins, not for what the player reads then.</summary>
     private static async Task ResumeAsync(Quest quest)
     {
-        var isRefused = quest.status == Quest.Status.Unstarted;
-        if (isRefused)
-        {
-            AsynchCommandInProcess = true;
-            try { isRefused = (await MissionMessages.StartQuest(quest.id, quest.IsContinuum).SendAsync(lockUI: true)).IsError; }
-            finally { AsynchCommandInProcess = false; }
-        }
-        if (isRefused || !await quest.ResumeAsync()) ConsoleLog.Print("Unexpected error attempting to start selected quest.", ConsoleLineKind.Trouble);
+        if (quest.status == Quest.Status.Unstarted && !await BeginAsync(quest) || !await quest.ResumeAsync())
+            ConsoleLog.Print("Unexpected error attempting to start selected quest.", ConsoleLineKind.Trouble);
+    }
+
+    /// <summary>Scripts wait until the server has said whether it begins, not for what the player reads then.</summary>
+    private static async Task<bool> BeginAsync(Quest quest)
+    {
+        AsynchCommandInProcess = true;
+        try { return !(await MissionMessages.StartQuest(quest.id, quest.IsContinuum).SendAsync(lockUI: true)).IsError; }
+        finally { AsynchCommandInProcess = false; }
     }
 
     [HostCommand("QUEST-FORCE", "Starts specified quest as freestanding quest at current location", "QUEST-FORCE <index>")]

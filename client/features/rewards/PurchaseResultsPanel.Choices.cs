@@ -23,11 +23,12 @@ public sealed partial class PurchaseResultsPanel
     }
 
     private static BeholdChoice ChooseFrom(OpenPack pack) =>
-        new(pack.choices!, index => PackMessages.ChooseAsync(pack.id, index)) { TakesTheOnlyOne = true };
+        new(pack.choices!, index => PackMessages.ChooseAsync(pack.id, index)) { TakesTheOnlyOne = true, IsOpen = () => Character.Get.FindOpenPack(pack.id) is not null };
 
     private static BeholdChoice ChooseLegendary(BeholdOption[] options) =>
         new(options, static index => CommerceMessages.ChooseLegendaryBeholdReward(index).SendAsync(lockUI: false))
         {
+            IsOpen = static () => Character.Get.LegendaryBeholdProgress.IsFull,
             Read = static reply => Ephemeral.DeserializeResponse<Reward>("reward", reply),
         };
 

@@ -46,7 +46,8 @@ public sealed partial class RewardsPanel
         if (isTalk) wordTxt.Value = outcomeTxt.Value = _shown._narrativeText;
         storyTxt.Object.SetActive(_shown._narrativeText.Length > 0 && !isTalk);
         storyTxt.Value = _shown._narrativeText;
-        ShowAdvice(!isWon && !isArena);
+        // The arena's ships are others than the captain's present one, so what could be better there is told only if it stands out.
+        ShowAdvice(!isWon && (!isArena || _shown._advice is not null));
     }
 
     private void RaiseWord()

@@ -1,3 +1,5 @@
+using Game.CrewCrafting;
+
 namespace Game.Scanning;
 
 /// <summary>What lies in the net after a scan, and how much nearer a crate has come.</summary>
@@ -16,7 +18,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     private readonly ProgressBar _criticalSuccessChanceSlider = null!;
     private readonly ItemDisplay _itemDisplay = null!;
     private readonly Text itemName = null!;
-    private readonly SceneObject _crateDisplay = null!;
+    private readonly KeystoneCrateDisplay3D _crateDisplay = null!;
     private readonly WebSprite shipImage = null!;
 
     private ScanningMessages.ScanResultsResponse _results = null!;
@@ -53,7 +55,8 @@ public sealed class ScanningResultsPopupPanel : UIPanel
         _itemDisplay.Set(results.standardReward);
         _itemDisplay.Rect.AnchoredPosition = hasCrate ? _besideCrate : _inTheNet;
         itemName.SetPlain(string.Join('\n', new[] { results.criticalReward?.name, results.standardReward?.name }.OfType<string>()));
-        _crateDisplay.SetActive(hasCrate);
+        _crateDisplay.Object.SetActive(hasCrate);
+        if (results.CriticalRewardArchetype is { } crate) _crateDisplay.Bind(crate);
         _viewCrateBtn.SetActive(hasCrate);
         _scanAgainBtn.SetActive(!hasCrate);
         _videoGroup.SetActive(!hasCrate && canWatchVideo);

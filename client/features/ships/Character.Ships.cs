@@ -28,6 +28,9 @@ public sealed partial class Character
 
     public Ship? GetNewestShip() => ships.MaxBy(ship => ship.id);
 
+    /// <summary>Whoever builds a small ship hardly wants to leave a great one for it.</summary>
+    public bool IsWeakerThanCurrent(Ship ship) => CurrentShip?.Strength > ship.Strength;
+
     /// <summary>Offers a new ship to the player, once.</summary>
     public void PerformChainStateCheckForPopops()
     {
@@ -40,8 +43,7 @@ public sealed partial class Character
     {
         var (newest, current) = (GetNewestShip()!, CurrentShip);
         var message = LanguageManager.Get("ShipSwitchConfirmationMessage", newest.name);
-        // Whoever builds a small ship hardly wants to leave a great one for it.
-        var isWeaker = current?.Strength > newest.Strength;
+        var isWeaker = IsWeakerThanCurrent(newest);
         if (isWeaker) message += " " + LanguageManager.Get("ShipSwitchStrongerShip", current!.name);
         ConfirmationPopupPanel.Build()
             .TTitle("ShipSwitchConfirmationTitle")

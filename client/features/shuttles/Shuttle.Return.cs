@@ -36,6 +36,7 @@ public sealed partial class Shuttle
                 .TMessage("SpeedupNow")
                 .Cost(new(SpeedUpCost, Currency.PremiumPurchasable))
                 .DisableQuellonTimerText()
+                .While(() => !IsBack)
                 .OnCompletion(() => PayForSpeedup(handler))
                 .Show();
     }

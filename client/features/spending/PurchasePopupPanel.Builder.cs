@@ -17,6 +17,9 @@ public sealed partial class PurchasePopupPanel
         internal ImageRef? UnlockedImage { get; private set; }
         internal Action Completed { get; private set; } = () => Log.Error("OnCompletion not set!");
 
+        /// <summary>Whether there is still something to pay for.</summary>
+        internal Func<bool> IsNeeded { get; private set; } = () => true;
+
         /// <summary>What a timer would tell of: the currency that is wanted.</summary>
         internal Currency TimerCurrency => ExchangeCurrency != Currency.Invalid ? ExchangeCurrency : Price?.currency ?? Currency.Invalid;
 
@@ -24,6 +27,9 @@ public sealed partial class PurchasePopupPanel
 
         /// <summary>Runs when the spending may go ahead: the caller sends what spends it.</summary>
         public Builder OnCompletion(Action action) => With(() => Completed = action);
+
+        /// <summary>For what time brings by itself: when this is no longer so, nothing is bought, and the question goes.</summary>
+        public Builder While(Func<bool> isNeeded) => With(() => IsNeeded = isNeeded);
 
         /// <summary>With a message the player is always asked.</summary>
         public Builder Message(string text) => With(() => MessageText = () => text);
@@ -54,9 +60,10 @@ public sealed partial class PurchasePopupPanel
         /// <summary>Doesn't tell when more of the currency comes back.</summary>
         public Builder DisableQuellonTimerText() => With(() => HidesTimer = true);
 
-        /// <summary>Null when there was nothing to ask: the purchase has gone ahead.</summary>
+        /// <summary>Null when there was nothing to ask: the purchase has gone ahead, or nobody needs it any more.</summary>
         public IPanelFuture? Show()
         {
+            if (!IsNeeded()) return null;
             var isPurchase = ExchangeCurrency == Currency.Invalid && !HasHitVipLimit;
             if (!isPurchase || Price is not null && (!Account.Instance.CanPay(Price) || MessageText().Length > 0 || IsMuch(Price)))
                 return UIMgr.Instance.EnsurePanel<PurchasePopupPanel>(OpenPanel);

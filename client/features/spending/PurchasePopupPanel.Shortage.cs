@@ -16,6 +16,7 @@ public sealed partial class PurchasePopupPanel
         titleTxt.Value = LanguageManager.Get("InsufficientCurrencyTitle", cost.CurrencyLocalizedShortName);
         var lacking = cost.amount - Account.Instance.GetCurrency(cost.currency);
         var message = LanguageManager.Get("InsufficientCurrencyMessage", lacking, cost.currency.ToLocalizedName(lacking));
+        if (cost == _purchase.Price && Asked is { Length: > 0 } asked) message = $"{WithPrice(asked, cost)} {message}";
         if (canExchange) DisplayExchange(prediction, message, () => ExchangeWhatIsLacking(prediction).Forget());
         else TellWhereToGetIt(message, cost.currency);
     }

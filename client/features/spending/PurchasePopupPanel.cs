@@ -6,6 +6,11 @@ using Game.Extensions;
 /// </summary>
 public sealed partial class PurchasePopupPanel : UIPanel
 {
+    private const double NearlyAll = 0.8;
+
+    // So much is nothing to ask about, however little there is.
+    private const int TriflesADay = 4;
+
     private Text titleTxt = null!;
     private Text messageTxt = null!;
     private SceneObject contentGroup = null!;
@@ -22,6 +27,9 @@ public sealed partial class PurchasePopupPanel : UIPanel
 
     public override bool IsQuestion => true;
 
+    /// <summary>What the purchase is about.</summary>
+    private string Asked => _purchase.MessageText() is { Length: > 0 } text ? text : _purchase.GoodsText();
+
     public static Builder Build() => new();
 
     public static void OpenExchange(Currency currency, string extraMessage) => Build().Exchange(currency).Message(extraMessage).Show();
@@ -29,8 +37,9 @@ public sealed partial class PurchasePopupPanel : UIPanel
     /// <summary>Whether so much goes at once that the player is asked again.</summary>
     public static bool ShowPurchaseConfirmationPopup(Cost cost) => cost.QualifiesForPremiumPurchaseConfirm();
 
-    /// <summary>Whether nobody should spend this by mistake: more than a day brings in, or what stands in for real money.</summary>
-    public static bool IsMuch(Cost cost) => ShowPurchaseConfirmationPopup(cost) || cost.amount > CurrencyInfo.Of(cost.currency)?.ADay;
+    /// <summary>Whether nobody should spend this by mistake: more than a day brings in, nearly all that a captain has who earns less, or what stands in for real money.</summary>
+    public static bool IsMuch(Cost cost) => ShowPurchaseConfirmationPopup(cost)
+        || CurrencyInfo.Of(cost.currency) is { } info && cost.amount > Math.Clamp((int)(NearlyAll * info.BalanceOf(Account.Instance)), info.ADay / TriflesADay, info.ADay);
 
     public override void OpenSample() => Build().Exchange(Currency.Energy).OpenPanel(this);
 
@@ -39,6 +48,14 @@ public sealed partial class PurchasePopupPanel : UIPanel
         Follow(ShowPurchase);
         Follow(UpdateTimerText, Seconds.Passed);
     }
+
+    protected override void OnFrame()
+    {
+        if (isEntered && !_purchase.IsNeeded()) Close();
+    }
+
+    private static string WithPrice(string message, Cost cost) =>
+        LanguageManager.Get("PremiumPurchaseConfirm", message, $"{FormatUtil.FormatAmount(cost.amount)} {cost.currency.ToLocalizedName(cost.amount)}").Trim();
 
     private void Ask(Builder purchase)
     {
@@ -53,7 +70,7 @@ public sealed partial class PurchasePopupPanel : UIPanel
 
     private void ShowPurchase()
     {
-        var message = _purchase.MessageText() is { Length: > 0 } text ? text : _purchase.GoodsText();
+        var message = Asked;
         titleTxt.Value = _purchase.TitleText();
         if (_purchase.HasHitVipLimit) ShowVipLimitMessage(LanguageManager.Get("VipLimitTitle"), message);
         else if (_purchase.ExchangeCurrency != Currency.Invalid) HandleDirectExchange(_purchase.ExchangeCurrency, message);
@@ -63,8 +80,7 @@ public sealed partial class PurchasePopupPanel : UIPanel
         else HandleConfirmation(_purchase.Price!, message);
     }
 
-    private void HandleConfirmation(Cost cost, string message) =>
-        AskToPay(LanguageManager.Get("PremiumPurchaseConfirm", message, $"{FormatUtil.FormatAmount(cost.amount)} {cost.currency.ToLocalizedName(cost.amount)}").Trim());
+    private void HandleConfirmation(Cost cost, string message) => AskToPay(WithPrice(message, cost));
 
     private void HandleGlimmeriteConfirmation(Cost cost) => AskToPay(LanguageManager.Get("PremiumPurchaseGlimmeriteConfirm", cost.amount));
 

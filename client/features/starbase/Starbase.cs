@@ -23,8 +23,8 @@ public sealed class Starbase : NetMsg.RootObject, ISerializable
 
     public List<StarbaseRoomData> Rooms { get; internal set; } = [];
 
-    /// <summary>The donations that the player can still make today; may be negative.</summary>
-    public int DonationsRemaining => donationLimit - donationsToday;
+    /// <summary>The donations that the player can still make today; may be negative. When the time is over, all of them, whether the server has been asked or not.</summary>
+    public int DonationsRemaining => Character.Get.nextStarbaseDonationReset.IsIncomplete ? donationLimit - donationsToday : donationLimit;
 
     public override string GetObjectTypeName() => "starbase";
 

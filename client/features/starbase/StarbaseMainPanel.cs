@@ -173,7 +173,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
     {
         var (isOver, color) = (starbase.DonationsRemaining < 1, UIConfig.UIColor.RedIncomplete);
         if (isOver) donationTxt.SetTextLocalized("StarbaseGivenAll");
-        else donationTxt.SetTextLocalized("StarbaseGiven", starbase.donationsToday, starbase.donationLimit);
+        else donationTxt.SetTextLocalized("StarbaseGiven", starbase.donationLimit - starbase.DonationsRemaining, starbase.donationLimit);
         donationTxt.Color = isOver ? color : Theme.Color("text");
         limitImage.Color = isOver ? color : Theme.Color("muted");
         if (isOver) limitPulse.StartPulse();
@@ -208,7 +208,8 @@ public sealed partial class StarbaseMainPanel : UIPanel
 
     private void AskForReset()
     {
-        if (Base?.donationResetCost is { } cost) PurchasePopupPanel.Build().TMessage("StarbasePurchaseDonationLimitReset").Cost(cost).OnCompletion(BuyReset).Show();
+        if (Base?.donationResetCost is { } cost)
+            PurchasePopupPanel.Build().TMessage("StarbasePurchaseDonationLimitReset").Cost(cost).While(() => Base?.DonationsRemaining < 1).OnCompletion(BuyReset).Show();
     }
 
     private async void BuyReset()

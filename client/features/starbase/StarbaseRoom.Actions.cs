@@ -27,7 +27,11 @@ public sealed partial class StarbaseRoom
             .Icon(new() { file = isWanted ? "recommended_full" : "recommended_empty", spriteAtlasInfo = "atlas_qvm_icons_info" }).Show();
     }
 
-    private void AskToSpeedUp() => PurchasePopupPanel.Build().TitleKey("PurchaseConfirm").TMessage("ReadyToSpeed").Cost(SpeedUpCost).OnCompletion(SpeedUp).Show();
+    private void AskToSpeedUp()
+    {
+        var room = Data!;
+        PurchasePopupPanel.Build().TitleKey("PurchaseConfirm").TMessage("ReadyToSpeed").Cost(SpeedUpCost).While(() => room.upgradeFinishTime.IsIncomplete).OnCompletion(SpeedUp).Show();
+    }
 
     private async void SpeedUp()
     {

@@ -19,7 +19,8 @@ public sealed partial class SectorMapUIPanel : UIPanel
     /// <summary>The map below it has closed with it.</summary>
     public override Action Resumer() => static () => SectorMapPanel.instance?.open = true;
 
-    public void RefreshCallToActionNotification() => nextCallToActionNotification.SetCount(CallToActionManager.instance.NumUnvisited);
+    /// <summary>Says that something is new. How much waits stands on the button.</summary>
+    public void RefreshCallToActionNotification() => nextCallToActionNotification.SetShriek(CallToActionManager.instance.NumUnvisited > 0);
 
     public void UpdateNextCallToActionLabel()
     {

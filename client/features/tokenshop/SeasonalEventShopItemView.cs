@@ -85,7 +85,8 @@ public sealed class SeasonalEventShopItemView : Component
         // Nobody should have to agree to what can't be paid for.
         if (SeasonalEventShopRoot.Get.ConquestTokensBalance < item.Price)
         {
-            ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("InsufficientTokens").UseBigConfirm(true).ConfirmText(LanguageManager.Get("OK")).Show();
+            ConfirmationPopupPanel.Build().TTitle("InsufficientCurrencyTitle", LanguageManager.Get("TokenShopTokens")).TMessage("InsufficientTokens")
+                .TDeed("gf_voyages").CancelText(LanguageManager.Get("OK")).OnConfirm(GamePlaces.Get<VoyagesPlace>().Open).Show();
             return;
         }
         if (!await ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("SeasonalEventShopBuyItem", item.Price, item.Reward.Count(item.Name)).TDeed("Purchase").ShowAsync()) return;

@@ -17,6 +17,14 @@ public sealed class Buff : ISerializable
 
     public float buffValue => _buffValue;
 
+    /// <summary>The same with another value.</summary>
+    public Buff With(float value)
+    {
+        var copy = (Buff)MemberwiseClone();
+        copy._buffValue = value;
+        return copy;
+    }
+
     /// <summary>Players are shown a buff anew when this has changed. It is stored, so no language may change it.</summary>
     public string ChangeTrackingKey => string.Create(CultureInfo.InvariantCulture, $"{stat}_{buffOperator}_{buffValue}");
 

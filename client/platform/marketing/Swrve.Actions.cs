@@ -34,7 +34,7 @@ public static partial class Swrve
         else if (place is { Exists: true })
         {
             MakeWay(place);
-            place.Open();
+            place.OpenFor(name);
         }
         else if (place is null && NavigationIndex.GetPanelTypeNamed(name) is { } panel)
         {

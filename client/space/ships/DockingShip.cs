@@ -22,15 +22,24 @@ public sealed class DockingShip : Component
     {
         while (ships.SelectRandom() is { } model)
         {
-            var load = SpaceShipModel.LoadModel(model, isPlayer: false);
-            yield return load;
-            if (load.GetAsset() is null)
+            var isHere = false;
+            try
             {
-                SpaceShipModel.UnloadModel(model, isPlayer: false);
-                Log.Error($"Could not load docking ship {model}");
-                yield break;
+                var load = SpaceShipModel.LoadModel(model, isPlayer: false);
+                yield return load;
+                if (load.GetAsset() is null)
+                {
+                    Log.Error($"Could not load docking ship {model}");
+                    yield break;
+                }
+                currentShip = SpaceShipModel.Create(model, isPlayer: false, Object);
+                isHere = true;
             }
-            currentShip = SpaceShipModel.Create(model, isPlayer: false, Object);
+            finally
+            {
+                // The place may have gone meanwhile.
+                if (!isHere) SpaceShipModel.UnloadModel(model, isPlayer: false);
+            }
             yield return Wait.Seconds(Play("warp_in") + Between(delayAtRest));
             yield return Wait.Seconds(Play("warp_out"));
             currentShip.Object.Destroy();

@@ -58,7 +58,8 @@ public sealed partial class SpaceShipModel
 
     private async void Inspect()
     {
-        if (playerId == -1 || isInspecting) return;
+        // Whoever leaves has turned to something else.
+        if (playerId == -1 || isInspecting || SpaceShip.instance is { inTransit: true }) return;
         isInspecting = true;
         try { await LoginMessages.PlayerInspectFlow.Execute(playerId, lockUi: false, _ => { }); }
         finally { isInspecting = false; }

@@ -54,7 +54,7 @@ public sealed partial class ConfirmationPopupPanel
         public Builder Warn() => With(() => IsWarning = true);
 
         /// <summary>To agree is possible, but not what the game advises: the other answer stands out, and Enter gives it.</summary>
-        public Builder Doubt(bool isDoubtful) => With(() => IsDoubtful = isDoubtful);
+        public Builder Doubt(bool isDoubtful = true) => With(() => IsDoubtful = isDoubtful);
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>
         public Builder ForceScroll() => With(() => ForcesScroll = true);

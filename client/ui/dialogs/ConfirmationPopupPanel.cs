@@ -63,11 +63,10 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         ShowTexts();
         cancelBtn.Object.SetActive(!question.HasBigConfirm);
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
-        confirmBtn.SetMain(question is { IsWarning: false, IsDoubtful: false }, otherwise: question.IsWarning ? "danger" : "quiet");
-        confirmBtn.Get<EnterKey>()!.Enabled = question is { IsWarning: false, IsDoubtful: false };
-        var isStayingAdvised = question is { IsWarning: false, IsDoubtful: true };
+        var (isAdvised, isStayingAdvised) = (!question.IsWarning && !question.IsDoubtful, !question.IsWarning && question.IsDoubtful);
+        confirmBtn.SetMain(isAdvised, otherwise: question.IsWarning ? "danger" : "quiet");
         cancelBtn.SetMain(isStayingAdvised);
-        cancelBtn.Get<EnterKey>()!.Enabled = isStayingAdvised;
+        (confirmBtn.Get<EnterKey>()!.Enabled, cancelBtn.Get<EnterKey>()!.Enabled) = (isAdvised, isStayingAdvised);
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);

@@ -148,7 +148,9 @@ public sealed partial class UIMgr
         {
             Resume!();
             if (place is not UIPanel { isEntered: true }) return;
-            foreach (var tab in Tabs) tab.Live()?.IsOn = true;
+            // A part that has closed with the screen chooses for itself when it is opened again.
+            foreach (var tab in Tabs)
+                if (tab.Live()?.Object.GetInParents<UIReactionRoot>() is { isEntered: true }) tab.IsOn = true;
         }
     }
 }

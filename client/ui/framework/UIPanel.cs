@@ -209,7 +209,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         {
             var question = ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
                 .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit);
-            (key == NothingLost ? question.Doubt(true) : question.Warn()).Show();
+            (key == NothingLost ? question.Doubt() : question.Warn()).Show();
         }
         else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }

@@ -102,7 +102,7 @@ public sealed partial class HudPopupQueueService : IDisposable
         yield return Wait.RealSeconds(Delay);
         // Nothing slips under a press that is meant for something else.
         var (hand, still) = (Input.MousePosition, 0.0);
-        while (IsBusy || still < Stillness)
+        while (still < Stillness)
         {
             yield return Wait.RealSeconds(Delay);
             (hand, still) = (Input.MousePosition, Input.MousePosition == hand && !IsBusy ? still + Delay : 0);

@@ -18,10 +18,10 @@ public sealed class NextGoalCall : Component
     private void Show()
     {
         _go = null;
-        if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
-        else if (NextGoal.FindQuest() is null && NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
-        btn.Object.SetActive(_go is not null);
         var isMain = NextGoal.IsForStars;
+        if (isMain) Offer(NextGoal.FindEpisodeWithStars()!);
+        else if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
+        btn.Object.SetActive(_go is not null);
         btn.SetMain(isMain, otherwise: "pill-button");
         whereTxt.Color = isMain ? btn.TextColor : Theme.Color("warning");
         Object.GetOrAdd<LayoutElement>().Ignore = _go is null;

@@ -62,6 +62,7 @@ public sealed partial class ItemDisplay : Component
     /// <summary>Forgets what the tile showed, and says what a click does: the caller's own action, or else an explanation.</summary>
     private void Begin(object? shown, Action? onClick, Action<ItemDisplay>? explain)
     {
+        if (shown != source) Novelty.Replace(Object);
         (source, _onClick, _explain) = (shown, onClick, explain);
         _labelColor ??= txtAmount?.Color;
         // A tile that does nothing leaves the click to what it stands on.

@@ -53,6 +53,10 @@ public abstract partial class GamePlace(Type? panel = null, string icon = "", st
         if (panel is not null) UIMgr.Instance.EnsurePanel(panel, found => found.OpenBefore(back));
     }
 
+    /// <summary>Goes to what a message is about.</summary>
+    /// <param name="message">It ends with one of <see cref="Messages"/>, or with the name of the panel.</param>
+    public virtual void OpenFor(string message) => Open();
+
     /// <summary>Goes to what brings a crew member.</summary>
     /// <param name="listing">What is meant there, such as something on sale.</param>
     public virtual void OpenSource(string? listing) => Open();

@@ -10,6 +10,8 @@ public sealed class BackKey : Component
     /// <summary>Whether whatever else can be closed comes first: so it is with the button that leaves a whole screen.</summary>
     public bool IsLast { get; set; }
 
+    protected override void OnCreated() => Get<Button>()?.LeadsOn = true;
+
     /// <summary>Those that lie over the others stand last in the scene. One that is faded out leaves the key to another.</summary>
     public static Button? Uppermost(UIPanel panel)
     {

@@ -2,8 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// Keeps presses from what has only just come up. The second half of a double-click, or a press that was on its way, was meant for
-/// what was there before. What opens by itself waits longer, and so does what spends something where the hand has just been: each press
-/// that comes too early has it wait anew, so that hammering never spends twice.
+/// what was there before. Whoever goes on pressing in one place still means what he began with, or wants to get on: until his hand rests
+/// or moves, nothing else begins there. What opens by itself waits longer, and so does what spends something where the hand has just been:
+/// each press that comes too early has it wait anew, so that hammering never spends twice.
 /// </summary>
 public static class Novelty
 {
@@ -13,14 +14,17 @@ public static class Novelty
     // In canvas units. A hand that clicks twice is never quite still.
     private const float SamePlace = 30;
 
-    private const double Usual = 0.3, DoubleClick = 0.4, Surprise = 1;
+    // A hand that goes on pressing does so twice a second or faster.
+    private const double Usual = 0.3, DoubleClick = 0.4, Rhythm = 0.7, Surprise = 1;
 
-    private static readonly (Vector2 Place, double Time, SceneObject? Target) _none = (default, double.NegativeInfinity, null);
+    private static readonly (Vector2 Place, double Time, SceneObject? Target, string? Words) _none = (default, double.NegativeInfinity, null, null);
     private static readonly List<SceneObject> _unasked = [];
 
     // Where something has gone that lay over other things, and since when.
     private static readonly List<(Rect Area, double Since)> _laidBare = [];
-    private static (Vector2 Place, double Time, SceneObject? Target) _last = _none;
+
+    // The last press that counted, and what stood on its target: null for the world.
+    private static (Vector2 Place, double Time, SceneObject? Target, string? Words) _last = _none;
 
     // What has taken the place of what was pressed last, as long as the hand stays there.
     private static (SceneObject? Target, double Since) _successor;
@@ -63,10 +67,10 @@ public static class Novelty
         _laidBare.Add((cover.Rect.WorldRect, Now));
     }
 
-    /// <summary>To be called for a button that does something else from now on: it is another one, in the same place.</summary>
-    public static void Replace(SceneObject button)
+    /// <summary>To be called for what does something else from now on, or shows somebody else: it is another one, in the same place.</summary>
+    public static void Replace(SceneObject element)
     {
-        if (_last.Target == button) (_last.Target, _successor) = (null, (button, Now));
+        if (_last.Target is { } pressed && element.Holds(pressed)) (_last.Target, _successor) = (null, (pressed, Now));
     }
 
     /// <summary>Whether all that is seen of an element has come up a moment ago. A part that comes and goes in a button makes no new one.</summary>
@@ -78,17 +82,19 @@ public static class Novelty
         if (Time <= 0) return true;
         var target = Target(over);
         if (_laidBare.Exists(gone => IsSecondHalf(gone.Since) && gone.Area.Contains(place))) return false;
-        var isOther = target != _last.Target && IsLastPlace(place);
-        if (isOther && Now - _last.Time < DoubleClick) return false;
+        if (IsLastPlace(place) && IsOther(target) && (IsSecondHalf(_last.Time) || Now - _lastTry < Rhythm && !LeadsOn(target))) return false;
         return target is null || !IsNew(target) && !IsUnasked(target) && !(IsLastPlace(place) && Spends(target) && Now - QuietSince(target) < Surprise);
     }
+
+    /// <summary>Whether the hand has just pressed there, and a press would not count yet.</summary>
+    internal static bool Delays(Vector2 place, SceneObject? over) => Now - _lastTry < Surprise && IsLastPlace(place) && !Lets(place, over);
 
     /// <summary>Whether a key that stands for a button would count: one that spends something waits longer.</summary>
     public static bool LetsKey(SceneObject button, SceneObject panel) =>
         Time <= 0 || !IsNewer(panel, Spends(button) ? Surprise : Time) && !IsUnasked(button) && !(Spends(button) && Now - _enter.Before < Surprise);
 
     /// <summary>Notes a press that counts.</summary>
-    internal static void Press(Vector2 place, SceneObject? over) => (_last, _successor, _lastTry) = ((place, Now, Target(over)), default, Now);
+    internal static void Press(Vector2 place, SceneObject? over) => (_last, _successor, _lastTry) = ((place, Now, Target(over), Read(Target(over))), default, Now);
 
     /// <summary>Notes a press that came too early.</summary>
     internal static void Refuse(Vector2 place)
@@ -108,7 +114,8 @@ public static class Novelty
             // Whoever comes back to the place has seen what lies there.
             if (isResting) _last = _none;
         }
-        else if (Target(over) is { } target && target != _last.Target && target != _successor.Target) _successor = (target, isResting ? Now : _last.Time);
+        // Also what was pressed itself, once it comes back from below something else.
+        else if (Target(over) is { } target && target != (_successor.Target ?? _last.Target)) _successor = (target, isResting ? Now : _last.Time);
     }
 
     /// <summary>The last press was no click, so that the next is no second one.</summary>
@@ -130,6 +137,16 @@ public static class Novelty
     }
 
     private static bool IsLastPlace(Vector2 place) => !double.IsInfinity(_last.Time) && (place - _last.Place).Length < SamePlace;
+
+    /// <summary>Whether it is not what was pressed last. What has been replaced leaves no target, as a press on the world does.</summary>
+    private static bool IsOther(SceneObject? target) => target != _last.Target || target is null && _last.Words is not null;
+
+    /// <summary>Whether a press there begins nothing that the last one was not meant for: it goes on with the same, or only closes what has been told.</summary>
+    private static bool LeadsOn(SceneObject? target) => target?.Get<Button>() is { LeadsOn: true } || Read(target) is { Length: > 0 } words && words == _last.Words;
+
+    /// <summary>What stands on something. Ten times or nine times is the same deed.</summary>
+    private static string? Read(SceneObject? target) => target is null ? null
+        : string.Concat(target.GetAllInChildren<Text>().SelectMany(static text => text.Value).Where(static sign => !char.IsDigit(sign))) + target.Get<Button>()?.Sprite?.Name;
 
     /// <summary>Since when the hand has rested there, with the same below it.</summary>
     private static double QuietSince(SceneObject target) => target == _successor.Target ? Math.Max(_successor.Since, _lastTry) : _lastTry;

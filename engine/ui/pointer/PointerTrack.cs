@@ -10,6 +10,7 @@ internal sealed class PointerTrack(int pointer)
     private List<SceneObject> _lastHovered = [];
     private SceneObject? _pressed;
     private SceneObject? _clicked;
+    private Widget? _dimmed;
     private bool _isDown;
 
     public PointerEvent Event { get; } = new(pointer);
@@ -30,6 +31,7 @@ internal sealed class PointerTrack(int pointer)
 
         Hover(e.Over);
         if (isPresent) Novelty.Watch(position, e.Over, isResting: pointer == Pointer.Mouse);
+        Dim(Novelty.Delays(position, e.Over) ? Novelty.Target(e.Over)?.Get<Widget>() : null);
         if (isPressed) Press();
         if (_isDown) Drag();
         if (isReleased) Release();
@@ -48,6 +50,15 @@ internal sealed class PointerTrack(int pointer)
             if (!_hovered.Contains(o)) Send<IPointerHover>(o, static (h, e) => h.OnPointerExit(e));
         for (var i = 0; i < _hovered.Count; i++)
             if (!_lastHovered.Contains(_hovered[i])) Send<IPointerHover>(_hovered[i], static (h, e) => h.OnPointerEnter(e));
+    }
+
+    /// <summary>Has what takes no press yet light up only when it does.</summary>
+    private void Dim(Widget? widget)
+    {
+        if (widget == _dimmed) return;
+        _dimmed.Live()?.IsWaiting = false;
+        _dimmed = widget;
+        widget?.IsWaiting = true;
     }
 
     private void Scroll(Vector2 wheel)

@@ -35,6 +35,9 @@ public sealed class Button : Widget, IPointerClick
     /// <summary>Whether the next press undoes what this one does. Then a double click counts as one.</summary>
     public bool Toggles { get; set; }
 
+    /// <summary>Whether a press only closes or goes on with what has been told, and begins nothing. Then whoever presses on in one place gets through.</summary>
+    public bool LeadsOn { get; set; }
+
     /// <summary>How long a long press takes, in seconds.</summary>
     public float LongPressTime { get; set; } = 0.6f;
 

@@ -3,8 +3,7 @@ namespace Engine;
 /// <summary>Lets the player choose one of several texts from a list that opens below it.</summary>
 public sealed class DropDown : Widget, IPointerClick, ILayoutSized
 {
-    private const float OptionHeight = 56;
-    private const int MostInView = 8;
+    private const float OptionHeight = 56, Margin = 8, Gap = 4;
 
     // The list lies above every screen and below the developer tools.
     private const int PopupOrder = 20_000;
@@ -134,22 +133,24 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
 
     private void MakeList(SceneObject popup)
     {
-        var height = Math.Min(_options.Count, MostInView) * OptionHeight + 16;
         var (field, room) = (Rect.WorldRect, popup.Rect.WorldRect);
-        var isAbove = field.Bottom - height - 4 < room.Bottom && field.Top + height + 4 < room.Top;
+        var (whole, below, above) = (_options.Count * OptionHeight + 2 * Margin, field.Bottom - room.Bottom - 2 * Gap, room.Top - field.Top - 2 * Gap);
+        var isAbove = below < whole && above > below;
+        // Only what there is no room for has to be scrolled to.
+        var height = Math.Min(whole, isAbove ? above : below);
         var frame = Make<Box>(popup, "list");
         frame.Rect.Size = new(field.Width, height);
-        frame.Rect.Position = new(field.Center.X, isAbove ? field.Top + 4 + height / 2 : field.Bottom - 4 - height / 2, 0);
+        frame.Rect.Position = new(field.Center.X, isAbove ? field.Top + Gap + height / 2 : field.Bottom - Gap - height / 2, 0);
         (frame.Color, frame.Edge, frame.EdgeColor) = (Color.Parse("#0F1F38"), 2, Color.Parse("#2C4A6E"));
         (frame.Glow, frame.GlowColor) = (24, new(0, 0, 0, 0.5f));
 
         var view = Make<ScrollView>(frame.Object, "view");
-        view.Rect.Fill(8, 8, 8, 8);
+        view.Rect.Fill(Margin, Margin, Margin, Margin);
         view.Content!.Object.Add<Column>();
         view.Content.Object.Add<FitContent>();
         for (var i = 0; i < _options.Count; i++) MakeOption(view.Content.Object, i);
-        var hidden = _options.Count - MostInView;
-        if (hidden > 0) view.VerticalPosition = 1 - Math.Clamp((Value - MostInView / 2) / (float)hidden, 0, 1);
+        var hidden = whole - height;
+        if (hidden > 0) view.VerticalPosition = 1 - Math.Clamp(((Value + 0.5f) * OptionHeight - height / 2) / hidden, 0, 1);
     }
 
     private void MakeOption(SceneObject list, int index)

@@ -47,10 +47,21 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
 
     public bool IsSelected => Selection.Current == this;
 
+    /// <summary>Whether it would take no press yet from the pointer that lies over it. It lights up once it does.</summary>
+    internal bool IsWaiting
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
     public WidgetState State =>
         !IsAllowed(static group => group.Interactable || group.KeepsLook) ? WidgetState.Disabled
         : IsPressed ? WidgetState.Pressed
-        : IsOver ? WidgetState.Lit
+        : IsOver && !IsWaiting ? WidgetState.Lit
         : IsSelected ? WidgetState.Selected
         : WidgetState.Normal;
 

@@ -25,9 +25,10 @@ public sealed class BattleScreenTests : GameTest
     private static ShipBattlePanel Engage()
     {
         Press("Engage");
-        // Two of the stations are empty.
+        // Two of the stations are empty, which the game advises against.
         RunUntil(() => Sees("Not every station is filled"));
         Frames(30);
+        Assert.Equal(0, Pressable.Find("Fight")!.Get<Button>()!.Shine);
         Press("Fight");
         return Shown<ShipBattlePanel>();
     }

@@ -59,6 +59,20 @@ public class BeholdTests : GameTest
         Assert.Equal(["copper_coil", "ilka_voss"], Assert.Single(Character.Get.BeholdRewardRolls).Options.Select(option => option.symbol));
     }
 
+    /// <summary>The server has heard it, and nobody ever learns that from its answer.</summary>
+    [Fact]
+    public void AChoiceThatWasMadeIsNotOfferedAgain()
+    {
+        var panel = Open<Game.BeholdPanel>();
+        using var proxy = new SpoilingProxy(Server.Address, "choose_option", Enumerable.Repeat(SpoilingProxy.Damage.Cut, 3));
+        Config.UseServer(proxy.Address);
+        Press("_selectionBtn");
+        Answer("Take it");
+        Assert.Equal(LanguageManager.Get("ErrorUnansweredText"), Shown<ErrorPanel>().ErrorText);
+        Answer("OK");
+        Assert.False(panel.isEntered);
+    }
+
     /// <summary>Whoever hesitates over schematics can look at the ship first.</summary>
     [Fact]
     public void SchematicsExplainTheirShip()

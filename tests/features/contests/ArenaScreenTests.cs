@@ -29,6 +29,8 @@ public sealed class ArenaScreenTests : GameTest
     [Fact]
     public void ADuelLeadsBackToItsLeagueWithTheNewRank()
     {
+        // A round that ends meanwhile takes the rank along.
+        Time.LeapToHour(10);
         SignIn(player =>
         {
             foreach (var ship in player.Character["ships"]!.AsArray()) ship!["attack"] = 100000;
@@ -163,7 +165,8 @@ public sealed class ArenaScreenTests : GameTest
         Press("chevron_right");
         Press("chevron_right");
         Assert.Null(Pressable.Find("chevron_right"));
-        Press("arrow_left");
+        PressOn(Pressable.Find("arrow_left")!, 2, pause: 0.15);
+        Assert.Equal((true, true), (panel.isEntered, Sees("Prizes in")));
         // A new rank may come while no ranking is open.
         League(Clipper).RankChanged.Raise();
         Frames(2);

@@ -73,6 +73,8 @@ public sealed class ContestRulesTests : GameTest
     [Fact]
     public void TheArenaPaysThePrizeThatIsShownForARank()
     {
+        // With a new month come other prizes.
+        Time.LeapToHour(10);
         SignInAsVeteran();
         Server.Edit(player => player.Character["pvp_timer"]!["changes_in"] = Moment.CountDown(Time.GetUtcNow()));
         Time.Leap(TimeSpan.FromMinutes(2));

@@ -24,7 +24,10 @@ public sealed class GauntletScreenTests : GameTest
         Rest();
         var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
         var first = picker.AllCrew[0].name;
-        for (var i = 0; i < 4; i++) Answer(picker.AllCrew[0].name);
+        // Whoever moves up into the place is somebody else.
+        PressOn(Pressable.Find(first)!, 4, pause: 0.5);
+        Assert.True(Sees("Who is the second?"));
+        for (var i = 0; i < 3; i++) Answer(picker.AllCrew[0].name);
         Assert.True(Sees("Who is the fifth?"));
         Assert.Null(Pressable.Find("Enter"));
         Answer("arrow_left");

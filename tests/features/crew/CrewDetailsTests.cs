@@ -289,8 +289,16 @@ public sealed class CrewDetailsTests : GameTest
         Choose(Thalen);
         Press("trainBtn");
         Frames(30);
+        var kind = _panel.Object.GetInChildren<CrewExperienceTrainingDisplay>()!.Toggle;
+        Press(kind);
         Press("Shuttle missions");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttleBayPanel>() && !_panel.isEntered);
+        // Whoever comes back with some of it chooses it with one press.
+        UIMgr.Instance.FindPanel<ShuttleBayPanel>()!.Return();
+        RunUntil(() => _panel.isEntered);
+        Press("trainBtn");
+        Frames(30);
+        Assert.False(kind.IsOn);
     }
 
     [Fact]
@@ -300,6 +308,7 @@ public sealed class CrewDetailsTests : GameTest
         Choose(Oro);
         Assert.Null(App.Pressable.Find("favoriteToggle"));
         Assert.False(Sees("Ready to equip"));
+        ReadInEachLanguage();
         _panel.Close();
         _panel.Open();
         Frames(30);

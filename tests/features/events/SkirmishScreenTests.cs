@@ -74,6 +74,8 @@ public sealed class SkirmishScreenTests : GameTest
     {
         SignIn(ProgressAvailable);
         Server.Edit(player => player.FindEvent(Event)["content"]!["progress"] = ProgressAvailable);
+        EventsPanel.Open(Running);
+        Shown<EventsPanel>();
         Skirmish.OpenUI();
         Shown<SkirmishEventDashboard>();
         Assert.True(Sees("Elite"));
@@ -93,6 +95,10 @@ public sealed class SkirmishScreenTests : GameTest
         Assert.Equal(40, Account.Instance.GetCurrency(Currency.Intel));
         Answer("Fight");
         Assert.True(Sees("Not every station is filled"));
+        Answer("Cancel");
+        // Nobody is offered another run before this one is over.
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<EventsPanel>();
     }
 
     [Fact]
@@ -173,9 +179,12 @@ public sealed class SkirmishScreenTests : GameTest
         Rest();
         Server.Switches.Faults["battle_stations/add_crew_for_event"] = Fault.Error(400);
         Answer("Quenby Ashdown");
-        RunUntil(() => Sees("This phase is over"));
+        // Only the end of the phase is told as such.
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.False(Sees("This phase is over"));
+        Answer("OK");
         Assert.Equal(before!, roster.ToArray()!);
-        Assert.False(UIMgr.Instance.IsPanelOpen<SkirmishBattleStartPanel>());
+        Assert.True(panel.isEntered);
     }
 
     [Fact]

@@ -79,6 +79,20 @@ public sealed class FactionStoreTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>Others may have put something aside, too.</summary>
+    [Fact]
+    public void ALetterLeadsToTheShopOfThoseWhoWroteIt()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Do(AdminMessages.ModifyReputation("ithune_choir", 30));
+        Assert.True(FactionShopsPlace.WithGift.Count > 1);
+        Open<MailPanel>();
+        Answer("From the Ithune Choir");
+        Answer("Go there");
+        RunUntil(() => Tiles.Exists(tile => tile.Grid!.primary_content!.symbol == "faction_layout_ithune_choir_gift"));
+    }
+
     [Fact]
     public void ARefusedPurchaseIsToldAndTheNextOneIsPossible()
     {

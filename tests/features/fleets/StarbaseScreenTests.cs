@@ -45,6 +45,13 @@ public sealed class StarbaseScreenTests : GameTest
         Do(StarbaseMessages.PurchaseDonationLimitReset());
         Assert.Equal(0, Base.donationsToday);
         Assert.InRange(Character.Get.nextStarbaseDonationReset.SecondsFromNow, 1, free - 5 * 3600 + 5);
+
+        // When they have come, there is nothing to buy.
+        Server.Edit(player => player.Character["starbase"]![0]!["donations_today"] = 20);
+        Time.Leap(TimeSpan.FromHours(20));
+        var prisms = Account.Instance.premiumPurchasable;
+        Do(StarbaseMessages.PurchaseDonationLimitReset());
+        Assert.Equal((0, prisms), (Base.donationsToday, Account.Instance.premiumPurchasable));
     }
 
     [Fact]

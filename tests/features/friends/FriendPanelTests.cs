@@ -27,6 +27,7 @@ public sealed class FriendPanelTests : GameTest
         var (known, first) = (Own.FriendTotalCount, Own.friends[0].displayName!);
         Press("Take some down");
         Rest();
+        ReadInEachLanguage();
         Press(Pegs.First());
         RunUntil(() => Own.FriendTotalCount == known - 1 && !Sees(first));
     }

@@ -119,6 +119,23 @@ public sealed class InventoryTests : GameTest
     public void TheReplyTellsWhatDustHasBrought(string reply) => Assert.Equal(5,
         Game.CrewCrafting.CrewCraftingMessages.DustEphemeralResponse.Read(new($"[{{'action': 'ephemeral', {reply}}}]".Replace('\'', '"'))).IsmReceived);
 
+    /// <summary>The first come before there is a use for them.</summary>
+    [Theory]
+    [InlineData("Keystones", "Put it into synthesis, and somebody like that joins your crew.")]
+    [InlineData("Crates", "Holds a keystone, with which synthesis calls somebody new to your crew.")]
+    public void WhoeverCouldGrindItKnowsWhatItWillBeFor(string tab, string use)
+    {
+        Press(tab);
+        Assert.Equal(use, Text("_itemUse"));
+        Character.Get.level = GamePlaces.Get<SynthesisPlace>().Level - 1;
+        Press("Items");
+        Press(tab);
+        use += $" Crew synthesis opens at captain level {Character.Get.level + 1}.";
+        Assert.Equal(use, Text("_itemUse"));
+        Press("Grind to dust");
+        RunUntil(() => SceneTree.FindAll<Text>().Exists(text => text.Value.EndsWith($"Market Coins.\n\n{use}", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void ACrateCostsCoinsAndHoldsAKeystone()
     {

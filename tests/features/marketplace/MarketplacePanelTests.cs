@@ -59,7 +59,7 @@ public sealed class MarketplacePanelTests : GameTest
         search.Search("tinkerer");
         Assert.Contains(_shelf.ShownItems, item => ((NamedArchetype)item).ShortName == "Wren");
         search.Search("nobody at all");
-        Assert.True(Sees("Nothing here goes by that name."));
+        Assert.True(Sees("Nothing in the chosen list goes by that name."));
     }
 
     [Fact]

@@ -305,9 +305,11 @@ public class ConflictPanelTests : GameTest
         LoadConfig();
         SignInAsVeteran(static player => player.Character["active_conflict"] = null);
         var panel = Open<ConflictCrewSelectPanel>();
-        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        var quest = QuestOf(panel);
         return (panel, quest, Character.Get.crew.FindAll(quest.CanSend));
     }
+
+    private static ConflictQuest QuestOf(Kelm.Scripts.UI.Panels.ISnapshotable panel) => ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)panel.CreateSnapshot()).Quest;
 
     private static void Seat(ConflictCrewSelectPanel panel, IEnumerable<Crew> team)
     {
@@ -382,7 +384,7 @@ public class ConflictPanelTests : GameTest
     public void AfterADefeatTheGameNamesTheTrueReason()
     {
         var panel = Open<ConflictCrewSelectPanel>();
-        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        var quest = QuestOf(panel);
         List<Crew> free = [.. Character.Get.crew.Where(quest.CanSend)];
         foreach (var challenge in quest.challenges) (challenge.difficulty_by_mastery, challenge.locks, challenge.trait_bonuses) = ([1, 1, 1], [], []);
         var way = new List<Challenge> { quest.StartingChallenge! };
@@ -423,7 +425,7 @@ public class ConflictPanelTests : GameTest
     public void ThePickerBeginsWithWhoHelpsMostHere()
     {
         var panel = Open<ConflictCrewSelectPanel>();
-        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        var quest = QuestOf(panel);
         var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
         var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
         foreach (var slot in slots) slot.SetCrew(null);
@@ -446,7 +448,7 @@ public class ConflictPanelTests : GameTest
     public void ThePickerCountsTraitsWhereNobodyCanWin()
     {
         var panel = Open<ConflictCrewSelectPanel>();
-        var quest = ((ConflictCrewSelectPanel.ConflictCrewSelectPanelSnapshot)((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot()).Quest;
+        var quest = QuestOf(panel);
         var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
         var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
         foreach (var slot in slots) slot.SetCrew(null);

@@ -1,4 +1,3 @@
-using Core.Service;
 using CorvaneEngine;
 using Game.Activities;
 
@@ -56,9 +55,10 @@ public sealed class ActivitiesTests : GameTest
     [Fact]
     public void AfterTheLastFreeEnergyOfADayTomorrowsIsAwaited()
     {
-        Time.Leap(Time.GetUtcNow().Date.AddDays(1).AddHours(22) - Time.GetUtcNow().DateTime);
+        var now = Time.GetLocalNow().DateTime;
+        Time.Leap(now.Date.AddDays(1).AddHours(22) - now);
         OpenDay();
-        // The first comes at seven.
+        // The first comes at seven, by the player's own clock.
         RunUntil(() => Texts(Row("energy_boost_window")).Any(text => text.StartsWith("The next in 8h 59m", StringComparison.Ordinal)));
     }
 
@@ -186,8 +186,7 @@ public sealed class ActivitiesTests : GameTest
     public void TheExplanationOfACardThatNobodyHasLeadsToTheShop()
     {
         OpenDay();
-        SignInToPlatform();
-        ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        SignInToShops();
         Press(SceneTree.FindAll<QuantumMonthlyCardActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()).Object.GetAllInChildren<Button>().Single(button => button.Key == "LearnBtn"));
         Answer("To the shop");
         Shown<Game.Shop.ShopPanel>();

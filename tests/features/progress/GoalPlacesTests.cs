@@ -1,11 +1,9 @@
 using System.Text.Json.Nodes;
-using Core.Service;
 using CorvaneEngine;
 using Game.Activities;
 using Game.CrewCrafting;
 using Game.FleetBossBattles.UI;
 using Game.Marketplace;
-using Game.Offers;
 using Game.Shop;
 using LocalServer;
 using Tests.Server;
@@ -74,8 +72,7 @@ public sealed class GoalPlacesTests : GameTest
             player.Hidden["tasks_day"] = (int)(Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalDays;
             player.Character["daily_activities"] = new JsonArray(Task(deed, area));
         });
-        SignInToPlatform();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        SignInToShops();
         LoadPanels();
         Open<HUD>();
         Open<ActivitiesPanel>();

@@ -2,8 +2,6 @@ using App;
 using Core.Service;
 using Game.Archetype;
 using Game.Continuum;
-using Game.Offers;
-using Game.Shop.FeaturedCrew;
 using LocalServer;
 using static Tests.Features.Proposals.Proposal;
 
@@ -24,9 +22,7 @@ internal sealed partial class ProposalVisit : GameTest
         LoadConfig();
         LoadPlatform();
         SignInAsRisen(level, player => captain?.Replace(player, Time.GetUtcNow()));
-        SignInToPlatform();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
+        SignInToShops();
         ServiceManager.ProvideWithDefaultContainer(new ContinuumService());
         LoadPanels();
         Open<HUD>();

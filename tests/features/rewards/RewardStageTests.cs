@@ -25,4 +25,16 @@ public sealed class RewardStageTests : GameTest
             Assert.Empty(Reach.Faults());
         }
     }
+
+    /// <summary>Somebody who is aboard already looks like a wasted purchase, unless it is told what a second one is good for.</summary>
+    [Fact]
+    public void WhoeverComesOnceMoreCanBeFused()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Open<SpecialRewardPopup>().RequestSkip();
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        UIMgr.Instance.EnsurePanel<PurchaseResultsPanel>(static panel => panel.OpenSample());
+        RunUntil(() => Sees("Can be fused"), seconds: 60);
+    }
 }

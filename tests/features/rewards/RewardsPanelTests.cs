@@ -97,6 +97,11 @@ public sealed class RewardsPanelTests : GameTest
         Assert.All(["3,000", "1,000", "40%"], text => Assert.True(Sees(text)));
         var bars = Panel.Object.GetAllInChildren<DuelStat>()[0].Object.GetAllInChildren<ProgressBar>();
         RunUntil(() => bars[0].Value == 0.75f && bars[1].Value == 0.25f);
+        Panel.Close();
+
+        // Whoever has lost it learns why, too.
+        Show(RewardsPanel.Build().Success(false).BattleStats(duel).PvpResults(new() { divisionId = Character.Get.pvpDivisions![0].id }).Advice("BattleUsedNoAbility"));
+        Assert.True(Sees(LanguageManager.Get("BattleUsedNoAbility")));
     }
 
     /// <summary>Two shuttles are back, and the player presses one after the other.</summary>

@@ -59,13 +59,14 @@ public sealed class ShipCollectionTests : GameTest
         Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));
 
         var hull = Hull;
-        Press("Upgrade ship");
-        RunUntil(() => ferry.level == 1);
+        PressOn(App.Pressable.Find("Upgrade ship")!, 5, pause: 0.5);
+        Assert.Equal(1, ferry.level);
         RunUntil(() => Hull != hull);
         Rest();
         Assert.Equal(("2", FormatUtil.FormatAmount(ferry.hull)), (Part(Panel, "currentLevelTxt"), Hull));
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
 
+        Assert.Equal(0, App.Pressable.Find("Take command")!.Get<Button>()!.Shine);
         Press("Take command");
         RunUntil(() => Character.Get.CurrentShip == ferry);
         Rest();
@@ -93,8 +94,7 @@ public sealed class ShipCollectionTests : GameTest
     public void WhoLacksSchematicsIsLedToWhereHeCanHaveSome(int more, string way, Type panel)
     {
         Have("evening_ferry", 33);
-        SignInToPlatform();
-        Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        SignInToShops();
         var cheapest = new World()["stores"].Objects().First(store => store.Text("symbol") == Game.Shop.ShopPanel.HonorStore)["listings"].Objects()
             .Where(static listing => listing.Text("symbol").StartsWith("plans_", StringComparison.Ordinal)).Min(static listing => listing["price"].Int("amount", 0));
         Account.Instance.honor = cheapest + more;

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Core.Service;
 using Game.Offers;
 using Game.Shop;
-using Game.Shop.FeaturedCrew;
 using LocalServer;
 
 namespace Tests.Features.Shop;
@@ -23,10 +22,8 @@ public sealed class GiftTests : GameTest
             player.Character["xp"] = Levels.ExperienceFor(level);
         });
         LoadPlayer();
-        SignInToPlatform();
+        SignInToShops();
         LoadPanels();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
     }
 
     private static void Rise(int level) => Do(NetMsg.Get("admin/give_character_xp").Param("xp", Levels.ExperienceFor(level) - Character.Get.xp));

@@ -1,7 +1,3 @@
-using Core.Service;
-using Game.Offers;
-using Game.Shop.FeaturedCrew;
-
 namespace Tests.Features.Shop;
 
 /// <summary>A captain in the middle of the game, with all that the shop needs.</summary>
@@ -11,9 +7,7 @@ public abstract class ShopTest : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        SignInToPlatform();
+        SignInToShops();
         LoadPanels();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
     }
 }

@@ -30,7 +30,7 @@ public sealed class SpecialOfferTests : GameTest
         Open<SpecialOfferMultiPanel>();
         Assert.True(Sees("The First Watch") && Sees("Five Lamplighters") && !Sees("Ten seminars"));
         Answer("chevron_left");
-        Assert.True(Sees("The Night Market's Pass") && Sees("160 tokens a day"));
+        Assert.True(Sees("The Night Market's Pass") && Sees("Earn up to 160 tokens a day, not 100"));
         Answer("chevron_left");
         Assert.True(Sees("With Best Regards") && Sees("Two Masterclasses"));
         Answer("chevron_left");
@@ -73,7 +73,7 @@ public sealed class SpecialOfferTests : GameTest
         RunUntil(() => _stores.SpecialOffers!.listings.Count == 3);
         Server.Edit(player => player.Character["level"] = 12);
         Game.SeasonalEventShop.SeasonalEventShopService.OpenEventPassPurchase();
-        RunUntil(() => Sees("160 tokens a day"));
+        RunUntil(() => Sees("Earn up to 160 tokens a day, not 100"));
     }
 
     [Fact]

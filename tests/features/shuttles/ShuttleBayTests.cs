@@ -164,7 +164,7 @@ public class ShuttleBayTests : GameTest
     [Fact]
     public void TheFactionsOfAnEventGatherPointsWhileThePlayerLooksOn()
     {
-        Open<ShuttleBayPanel>();
+        var bay = Open<ShuttleBayPanel>();
         var lanterns = GameEvent.FindByInstanceId(9151)!;
         var goal = lanterns.CurrentPhaseGoals![0];
         Assert.True(Sees("Your missions decide who wins") && Sees(FormatUtil.FormatAmount(goal.victory_points)));
@@ -172,6 +172,10 @@ public class ShuttleBayTests : GameTest
         var before = goal.victory_points;
         Time.Leap(TimeSpan.FromMinutes(1));
         RunUntil(() => goal.victory_points >= before + 700);
+        // What has been added until the player looks in again is there, and not counted first.
+        LookAway(bay);
+        Frames(60);
+        Assert.True(Sees(FormatUtil.FormatAmount(goal.victory_points)));
         Game.GameEventService.OnPhaseCalculationStarted(9151);
         Character.Get.EventsChanged.Raise();
         RunUntil(() => !Sees("Your missions decide who wins"));

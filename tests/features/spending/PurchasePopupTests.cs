@@ -35,8 +35,13 @@ public sealed class PurchasePopupTests : GameTest
     [InlineData(Currency.PremiumEarnable, 101, true)]
     [InlineData(Currency.Honor, 1000, false)]
     [InlineData(Currency.Honor, 1001, true)]
-    public void OnlyMuchAtOnceIsAskedFor(Currency currency, int amount, bool isAsked)
+    [InlineData(Currency.Nonpremium, 9000, false)]
+    // A beginner, for whom this is nearly all.
+    [InlineData(Currency.Nonpremium, 9000, true, 10_364)]
+    [InlineData(Currency.Nonpremium, 4000, false, 4100)]
+    public void OnlyMuchAtOnceIsAskedFor(Currency currency, int amount, bool isAsked, int? credits = null)
     {
+        if (credits is { } owned) Apply($"'player': {{'id': {Account.id}, 'money': {owned}}}");
         Assert.Equal((isAsked, isAsked ? 0 : 1), (Buy(amount, currency).Show() is not null, _bought));
         Assert.Null(PurchasePopupPanel.Build().OnCompletion(() => _bought++).Show());
     }
@@ -104,18 +109,18 @@ public sealed class PurchasePopupTests : GameTest
         Show(Buy(50, Currency.PremiumEarnable).Message("Paint the hull?"));
         Apply($"'player': {{'id': {Account.id}, 'premium_earnable': 20}}");
         Press("OK");
-        Assert.Equal("Not Enough Merits | You need 30 more Merits. You receive Merits for the day's tasks, for achievements, and with each new level. | Cancel | Today's tasks", Shown);
+        Assert.Equal("Not Enough Merits | Paint the hull? That costs 50 Merits. You need 30 more Merits. You receive Merits for the day's tasks, for achievements, and with each new level. | Cancel | Today's tasks", Shown);
         Press("Cancel");
         Assert.Equal((0, false), (_bought, Panel.isEntered));
     }
 
-    /// <summary>Neither a question nor a large amount comes before that.</summary>
+    /// <summary>He hears what it would have been, and what it costs. There is nothing to agree to, not even to a large amount.</summary>
     [Fact]
     public void WhoCannotPayIsNotAskedWhetherHeWants()
     {
         Apply($"'player': {{'id': {Account.id}, 'premium_earnable': 20, 'honor': 20}}");
         Show(Buy(50, Currency.PremiumEarnable).Message("Paint the hull?"));
-        Assert.StartsWith("Not Enough Merits | You need 30 more Merits.", Shown);
+        Assert.StartsWith("Not Enough Merits | Paint the hull? That costs 50 Merits. You need 30 more Merits.", Shown);
         Press("Cancel");
         Show(Buy(12_000, Currency.Honor));
         Assert.StartsWith("Not Enough Honour", Shown);

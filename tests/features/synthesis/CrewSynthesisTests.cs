@@ -1,6 +1,7 @@
 using App;
 using Game.Archetype;
 using Game.CrewCrafting;
+using Game.Marketplace;
 using Game.Zarod;
 using LocalServer;
 
@@ -42,15 +43,31 @@ public sealed class CrewSynthesisTests : GameTest
     [Fact]
     public void AnEmptyShelfLeadsToTheCratesAndBack()
     {
-        var stones = ZarodRoot.Get().Items.Where(item => item.Archetype is KeystoneArchetype).Select(item => item.id).ToList();
-        Server.Edit(player =>
-        {
-            foreach (var id in stones) player["zarod_root"]!["items"].WithId(id)!["quantity"] = 0;
-        });
-        LoadPlayer();
+        TakeAll<KeystoneArchetype>();
         Answer("Open your crates");
         Shown<ItemsInventoryPanel>().OnEscapePressed();
         Shown<CrewCraftingPanel>();
+    }
+
+    [Fact]
+    public void WithoutCratesItLeadsToTheKeystonesAtTheMarket()
+    {
+        TakeAll<IZarodInventoryArchetype>();
+        Answer("To the market");
+        Shown<MarketplacePanel>();
+        var shelf = SceneTree.FindAll<MarketplaceSearchDisplay>().Single();
+        Assert.NotEmpty(shelf.ShownItems);
+        Assert.All(shelf.ShownItems, item => Assert.IsType<KeystoneArchetype>(item));
+    }
+
+    private void TakeAll<T>()
+    {
+        var taken = ZarodRoot.Get().Items.Where(item => item.Archetype is T).Select(item => item.id).ToList();
+        Server.Edit(player =>
+        {
+            foreach (var id in taken) player["zarod_root"]!["items"].WithId(id)!["quantity"] = 0;
+        });
+        LoadPlayer();
     }
 
     [Fact]
@@ -110,6 +127,16 @@ public sealed class CrewSynthesisTests : GameTest
         Assert.Equal(["Wrought", "Spy"], Chosen);
         _panel.OnEscapePressed();
         RunUntil(() => !_panel.isEntered);
+    }
+
+    [Fact]
+    public void WhatACallTakesCanBeReadInEachLanguage()
+    {
+        // So many can answer that something is saved.
+        Choose("Officer");
+        Answer("Send the call");
+        Rest();
+        ReadInEachLanguage();
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class VisitsToTheEndTests : TutorialCommandTest
     [InlineData("first_trade", 11, "HomeShops", "HomeMarket", "_quickBuyBtn", "_okayBtn")]
     [InlineData("fleet_boss_battles", 13, "HomeBoss", "confirmButton", "Take a look", "actionButton", "Continue", "engageButton", "okBtn", "button", "CrewRowCard", "engageButton > confirmBtn", "confirmBtn")]
     [InlineData("captains_bridge", 14, "HomeBridge", "Sure Hands I", "Build | Improve | Upgrade")]
-    [InlineData("first_honour", 9, "HomeShops", "HomePortal", "Hall of Honour", "_purchaseButton")]
+    [InlineData("first_honour", 9, "HomeShops", "HomePortal", "Hall of Honour", "_purchaseButton", "confirmBtn")]
     [InlineData("continuum_mission_1", 25, "HomeDailies", "HomeContinuum", "confirmButton", "engageBtn")]
     public void TheCaptainCanDoAllThatHeIsAskedFor(string symbol, int level, params string[] presses)
     {

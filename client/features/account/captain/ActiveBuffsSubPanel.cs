@@ -30,8 +30,9 @@ public sealed class ActiveBuffsSubPanel : Component
             3 => (captain.captainsBridgeBuffs, captain.captainsBridgeBuffsCapDict, "NoBuffsBridgeFilter"),
             _ => (captain.allBuffs, captain.allBuffsCapDict, "NoBuffsAllFilter"),
         };
+        // What several of them raise has one limit, and is one thing to the player.
         _buffsVirtualList.SetSource(new SimpleSource<ActiveBuff, ActiveBuffView>(
-            [.. buffs.Select(buff => new ActiveBuff(buff, caps.GetValueOrDefault($"{buff.stat},{buff.buffOperator}")))]));
+            [.. buffs.GroupBy(static buff => $"{buff.stat},{buff.buffOperator}").Select(same => new ActiveBuff(same.Last().With(same.Sum(static buff => buff.buffValue)), caps.GetValueOrDefault(same.Key)))]));
         _noBuffsAlert.SetActive(buffs.Count == 0);
         _noBuffsTxt.SetTextLocalized(explanation);
         _goToFleetsBtn.Object.SetActive(filter is 0 or 1 && !GamePlaces.Get<FleetPlace>().IsLocked);

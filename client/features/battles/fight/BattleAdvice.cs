@@ -34,10 +34,7 @@ public static class BattleAdvice
         return (ship?.battleStations ?? []).Index().Any(station => seats.GetCrew(station.Index) is { } seated
             && captain.crew.Exists(member => member.PassiveStatus == CrewPassiveStatus.Idle && WorthOf(member, station).IsClearlyAbove(WorthOf(seated, station))));
 
-        StationWorth WorthOf(Crew member, (int Index, Slot Item) station)
-        {
-            var crew = Enumerable.Range(0, ship!.battleStations.Length).Where(i => i != station.Index).Select(i => seats.GetCrew(i)?.ShipAction).OfType<UnitAction>();
-            return StationOrder.WorthOf(member, station.Item.skill, [.. ship.actions, .. crew]);
-        }
+        StationWorth WorthOf(Crew member, (int Index, Slot Item) station) =>
+            StationOrder.WorthOf(member, station.Item.skill, seats.ActionsOn(ship!, other => other != station.Index));
     }
 }

@@ -60,7 +60,7 @@ public class BattleStationsDisplay : Component
 
     /// <summary>Asks whether the battle is to begin although somebody is missing.</summary>
     public static void ConfirmEmptyStation(Action startBattle) => ConfirmationPopupPanel.Build().TTitle("BattleStationEmptySlotTitle").TMessage("BattleStationEmptySlotMsg")
-        .UseBigConfirm(false).CancelText(LanguageManager.Get("Cancel")).ConfirmText(LanguageManager.Get("pvpStartBattle")).OnConfirm(startBattle).Show();
+        .UseBigConfirm(false).CancelText(LanguageManager.Get("Cancel")).ConfirmText(LanguageManager.Get("pvpStartBattle")).Doubt(true).OnConfirm(startBattle).Show();
 
     /// <summary>Shows the stations of the player's own ship.</summary>
     public void Init(bool usePinMode) => Init(Character.Get.CurrentShip, Character.Get.battleStations, ValidateCrew, usePinMode);
@@ -175,10 +175,8 @@ public class BattleStationsDisplay : Component
     }
 
     /// <summary>What ship and crew can bring while one of their actions waits for it.</summary>
-    private UnitStatus BroughtBeside(UnitAction? action) => ActionsWith(static _ => true).Where(other => other != action).Aggregate(UnitStatus.None, (all, other) => all | other.status);
-
-    /// <summary>What the ship does, and the crew at some of its stations.</summary>
-    private IEnumerable<UnitAction> ActionsWith(Func<int, bool> counts) => (Ship?.actions ?? []).Concat(actionSlots.Where((_, i) => counts(i)).Select(static slot => slot.Action).OfType<UnitAction>());
+    private UnitStatus BroughtBeside(UnitAction? action) => Ship is null || Roster is null ? UnitStatus.None
+        : UnitStatusUtil.BroughtBy(Roster.ActionsOn(Ship, static _ => true).Where(other => other != action));
 
     private void OnRosterChanged()
     {
@@ -236,7 +234,7 @@ public class BattleStationsDisplay : Component
     private SelectCrewPanel.CrewSorterDelegate MostUsefulFirst(Ship ship, Roster roster, int station)
     {
         bool Stays(int seat) => seat != station && _settled?.Contains(seat) != false;
-        var (skill, beside) = (ship.battleStations[station].skill, ActionsWith(Stays).ToList());
+        var (skill, beside) = (ship.battleStations[station].skill, roster.ActionsOn(ship, Stays));
         return (a, b) => ValueOf(b).CompareTo(ValueOf(a));
 
         (bool, StationWorth) ValueOf(Crew member) => (roster.IndexOfCrew(member) is var seat && (seat == None || !Stays(seat)), StationOrder.WorthOf(member, skill, beside));

@@ -44,8 +44,7 @@ public static class StationOrder
         var point = action.bonusType switch { CondensedStatType.Attack => Attack, CondensedStatType.Evasion => 1, _ => 0 };
         var help = point * action.bonusAmount * Left(other => other.bonusType == action.bonusType) + _statuses.GetValueOrDefault(action.status);
         // Nobody profits from what waits for a status that nobody brings.
-        var brought = beside.Aggregate(UnitStatus.None, static (all, other) => all | other.status);
-        if (action.ability is { } ability && UnitStatusUtil.Covers(brought, ability.condition) && _abilities.TryGetValue(ability.type, out var known))
+        if (action.ability is { } ability && UnitStatusUtil.Covers(UnitStatusUtil.BroughtBy(beside), ability.condition) && _abilities.TryGetValue(ability.type, out var known))
             help += known.Worth * ability.amount / known.Amount * Left(other => other.ability?.type == ability.type);
         return new(knowledge > 0, help, knowledge);
 

@@ -31,7 +31,11 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
         {
             var isOther = field != value;
             field = value;
-            if (isOther) OnCrewSet.Raise();
+            if (isOther)
+            {
+                Novelty.Replace(Object);
+                OnCrewSet.Raise();
+            }
             InitializeUI();
         }
     }

@@ -96,7 +96,8 @@ public sealed partial class FusionPanel : UIPanel
     }
 
     /// <summary>Citations are given for honour.</summary>
-    private void GoToHonorShop() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore).Forget();
+    private void GoToHonorShop() =>
+        ShopPanel.OpenAsync(store: ShopPanel.HonorStore, listing: ConfigFromServer.Instance.honorableCitations.Find(citation => citation.rarity == First.maxRarity)?.symbol).Forget();
 
     // Those on the right have the citations among them.
     private void Change(FusionCrew card, FusionCrew other, int step)

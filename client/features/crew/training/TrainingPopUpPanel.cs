@@ -147,7 +147,8 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
         if (ErrorPanel.TryHandleError(reply) && crew == _targetCrew) _slider.Value = count;
     }
 
-    private void GoToHonorShop() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore).Forget();
+    // There the best of them is given.
+    private void GoToHonorShop() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore, listing: Trainings.LastOrDefault()?.symbol).Forget();
 
     private void FindTrainings() => FeatureUnlocks.CheckShuttleAdventure(() => UIMgr.Instance.GotoPanel<ShuttleBayPanel>());
 }

@@ -68,11 +68,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
         var running = Event!;
         _launch.Begin(ShipBattleMessages.StartForEvent(running.instance_id, running.opened_phase, playerDisplay.BattleStations!.Roster!.IdStringFromRoster()), redAlertSound,
             (running.symbol ?? "", playerDisplay.Ship!.symbol, opponentDisplay.Ship?.symbol ?? ""),
-            battle => ShipBattlePanel.Open(battle, new SkirmishQuestContext(running)), _ =>
-            {
-                Close();
-                GameEvent.ShowPhaseComplete(running);
-            });
+            battle => ShipBattlePanel.Open(battle, new SkirmishQuestContext(running)), reply => running.ShowRefusal(reply, Close));
     }
 
     protected override void OnCreated()
@@ -146,7 +142,8 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
             return;
         }
         var running = Event!;
-        if ((await EventMessages.ResetSkirmishProgression(running.instance_id, running.opened_phase).SendAsync(lockUI: true)).IsError) Close();
+        var reply = await EventMessages.ResetSkirmishProgression(running.instance_id, running.opened_phase).SendAsync(lockUI: true);
+        if (reply.IsError) running.ShowRefusal(reply, Close);
         else SkirmishEventDashboard.OpenPanel(running);
     }
 

@@ -37,23 +37,26 @@ public sealed class SkirmishBattleStationsDisplay : BattleStationsDisplay
     protected override void OnRemoveSync(Crew crew, int index) => Send((content, running) =>
         BattleStationsMessages.RemoveCrewForEvent(crew.id, running.instance_id, running.opened_phase, content.currentDifficulty), roster => roster.AddCrew(crew, index));
 
-    /// <summary>Whatever goes wrong, the skirmish is taken to be over.</summary>
     private async void Send(Func<GameEvent.SkirmishEventContent, GameEvent, NetMsg.Builder> request, Action<Roster> undo)
     {
-        var roster = Roster!;
-        if (!HasPhaseChanged(_gameEvent) && !(await request(Content!, _gameEvent!).SendAsync(lockUI: true)).IsError)
+        var (roster, running) = (Roster!, _gameEvent);
+        var reply = HasPhaseChanged(running) ? null : await request(Content!, running!).SendAsync(lockUI: true);
+        if (reply is { IsError: false })
         {
             UpdateCardDecoration();
             return;
         }
         undo(roster);
+        // Whoever was refused can be chosen again.
+        CloseCrewSelect();
+        if (reply is not null)
+        {
+            running!.ShowRefusal(reply, CloseParentPanel);
+            return;
+        }
         CloseParentPanel();
-        GameEvent.ShowPhaseComplete(_gameEvent);
+        GameEvent.ShowPhaseComplete(running);
     }
 
-    private void CloseParentPanel()
-    {
-        CloseCrewSelect();
-        Object.GetInParents<SkirmishBattleStartPanel>()?.Close();
-    }
+    private void CloseParentPanel() => Object.GetInParents<SkirmishBattleStartPanel>()?.Close();
 }

@@ -122,8 +122,14 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
     {
         var running = Event!;
         var reply = await EventMessages.SkirmishDifficulty(running.instance_id, running.opened_phase, _selectedDifficulty).SendAsync(lockUI: true);
-        if (reply.IsError) EndPhase();
-        else SkirmishBattleStartPanel.OpenPanel(running);
+        if (reply.IsError)
+        {
+            running.ShowRefusal(reply, Close);
+            return;
+        }
+        // There is nothing more to prepare.
+        UIMgr.Instance.Forget(this);
+        SkirmishBattleStartPanel.OpenPanel(running);
     }
 
     private void ShowRewards()

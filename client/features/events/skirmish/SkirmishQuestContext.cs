@@ -12,7 +12,7 @@ public sealed class SkirmishQuestContext(GameEvent gameEvent) : BattleContext
 
     public void OnCancel() => Resume();
 
-    public void ShowRefusal(NetMsg.Response reply) => GameEvent.ShowPhaseComplete(Event);
+    public void ShowRefusal(NetMsg.Response reply) => Event.ShowRefusal(reply);
 
     public void ShowEnd(BattleOutcome outcome) => EventRewardsPanel.OpenForSkirmish(outcome.HasWon, outcome.Answer.rewards?.loot, Event);
 }

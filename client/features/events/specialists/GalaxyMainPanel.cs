@@ -177,8 +177,7 @@ public sealed partial class GalaxyMainPanel : EventPhasePanel, ISnapshotable
             return;
         }
         var cost = Content?.rerollCost;
-        if (!Account.Instance.CanPay(cost)) PurchasePopupPanel.Build().Cost(cost).TMessage("GalaxyRerollMissionsPurchasePopup").OnCompletion(Reroll).Show();
-        else if (cost is null or { amount: < 1 }) ConfirmationPopupPanel.Build().TTitle("GalaxyEventRefresh").TMessage("GalaxyEvent_Refresh_Confirm_Specialist").TDeed("Exchange").OnConfirm(Reroll).Show();
+        if (cost is null or { amount: < 1 }) ConfirmationPopupPanel.Build().TTitle("GalaxyEventRefresh").TMessage("GalaxyEvent_Refresh_Confirm_Specialist").TDeed("Exchange").OnConfirm(Reroll).Show();
         else PurchasePopupPanel.Build().Cost(cost).DisableQuellonTimerText().TMessage("GalaxyEvent_Refresh_GlimmeriteConfirm_Specialist").OnCompletion(Reroll).Show();
     }
 

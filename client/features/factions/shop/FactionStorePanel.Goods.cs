@@ -50,7 +50,11 @@ public sealed partial class FactionStorePanel
     private void ConfirmRefresh()
     {
         if (_cost.amount < 1 || _duration.IsComplete) RefreshGoods();
-        else PurchasePopupPanel.Build().Cost(_cost).TitleKey("PurchaseConfirm").TMessage("faction_store_refresh_ask").OnCompletion(RefreshGoods).Show();
+        else
+        {
+            var end = _duration;
+            PurchasePopupPanel.Build().Cost(_cost).TitleKey("PurchaseConfirm").TMessage("faction_store_refresh_ask").While(() => !end.IsComplete).OnCompletion(RefreshGoods).Show();
+        }
     }
 
     private void RefreshGoods()

@@ -43,8 +43,9 @@ public sealed partial class FactionStorePanel : UIPanel
 
     /// <summary>Asks whether the player wants to leave for a shop.</summary>
     /// <inheritdoc cref="OpenLayout"/>
-    public static void OfferToOpen(Faction faction, string? sought = null, QuestContext? context = null) => FeatureUnlocks.CheckFactionShops(() =>
-        ConfirmationPopupPanel.Build().TTitle("FactionStoreHubHeader").TMessage("FactionStoreHubOpenPrompt", faction.name).ConfirmText(LanguageManager.Get("FactionShopsGoTo")).OnConfirm(() => OpenLayout(faction, sought, context)).Show());
+    /// <param name="question">The key of what is asked, with a place for the faction's name.</param>
+    public static void OfferToOpen(Faction faction, string? sought = null, QuestContext? context = null, string question = "FactionStoreHubOpenPrompt") => FeatureUnlocks.CheckFactionShops(() =>
+        ConfirmationPopupPanel.Build().TTitle("FactionStoreHubHeader").TMessage(question, faction.name).ConfirmText(LanguageManager.Get("FactionShopsGoTo")).OnConfirm(() => OpenLayout(faction, sought, context)).Show());
 
     public override Action Resumer()
     {

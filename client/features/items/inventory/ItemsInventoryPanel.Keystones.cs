@@ -32,6 +32,7 @@ public sealed partial class ItemsInventoryPanel
             return;
         }
         ShowDetails(archetype, archetype.Name, archetype.Flavor, archetype.Icon, (archetype as KeystoneArchetype)?.Rarity ?? 0, item.Quantity);
+        ShowUse(ItemUse.OfKeystone(archetype));
         if (isOther) _itemList.Invalidate();
     }
 
@@ -61,7 +62,9 @@ public sealed partial class ItemsInventoryPanel
         var environment = Account.Instance.environment;
         var amount = isCrate ? environment.keystoneCrateDustISMAmount : environment.keystoneDustISMAmount;
         var kind = LanguageManager.Get(isCrate ? "KeystoneCrate" : "Keystone");
-        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).TMessage("MarketplaceDustPromptDesc", kind, amount).TDeed("MarketplaceDust").Rewards([MakeCoins(amount)]).ShowAsync()) return;
+        var loss = LanguageManager.Get("MarketplaceDustPromptDesc", kind, amount);
+        if (FeatureUnlocks.IsCrewCraftingLocked()) loss += $"\n\n{ItemUse.OfKeystone(archetype)}";
+        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).Message(loss).TDeed("MarketplaceDust").Rewards([MakeCoins(amount)]).ShowAsync()) return;
 
         var reply = await CrewCraftingMessages.Dust(symbol).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;

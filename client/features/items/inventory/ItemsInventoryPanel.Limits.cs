@@ -6,6 +6,7 @@ public sealed partial class ItemsInventoryPanel
     private Text _currentTotalAmount = null!;
     private Text _maxTotalAmount = null!;
     private UIPulse countPulse = null!;
+    private SceneObject roomBtn = null!;
     private Image _infoIcon = null!;
     private UIPulse infoPulse = null!;
 
@@ -21,6 +22,8 @@ public sealed partial class ItemsInventoryPanel
         };
         _currentTotalAmount.Value = FormatUtil.FormatAmount(count);
         _maxTotalAmount.Value = _panelState == PanelState.Items ? $"/ {FormatUtil.FormatAmount(character.itemLimit)}" : "";
+        // Only things have a limit.
+        roomBtn.SetActive(_panelState == PanelState.Items);
         Pulse(countPulse, _currentTotalAmount, _panelState == PanelState.Items && count > character.itemLimit);
     }
 

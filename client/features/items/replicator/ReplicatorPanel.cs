@@ -61,7 +61,7 @@ public sealed class ReplicatorPanel : UIPanel
         fuelComponentsPanel.RoomInFuelTank = fuelTankPanel.RoomFor;
         fuelTankPanel.OnFuelTankComponentClicked = fuelComponentsPanel.AddItemToInventory;
         fuelTankPanel.onReplicationComplete = ReturnToSource;
-        fuelComponentsPanel.Open(_workshop?.Needs ?? []);
+        fuelComponentsPanel.Open(_workshop?.Needs);
         fuelTankPanel.Open(replicatorTargetArchetype!);
         usesLeftTxt.SetTextLocalized("ReplicatorLimitDesc", Account.Instance.replicatorLimit - Account.Instance.replicatorUsesToday);
     }

@@ -70,23 +70,15 @@ public sealed partial class ItemGetListDisplay : Component
         }
     }
 
-    private void AddSource(ItemSource.DisplayRec record)
+    private void AddSource(ItemSource.DisplayRec record) => AddPlace(row => row.SetSource(_archetype!, record, _context, _detailsContainer, _eventInstanceId));
+
+    private void AddShop(FactionShopItemSource source) => AddPlace(row => row.SetFactionShopSource(_archetype!, source, _context, _detailsContainer));
+
+    /// <summary>Where the player can get it now comes first.</summary>
+    private void AddPlace(Action<EquipQuestListItem> fill)
     {
         var row = AddRow();
-        row.SetSource(_archetype!, record, _context, _detailsContainer, _eventInstanceId);
-        PutBeforeLocked(row);
-    }
-
-    private void AddShop(FactionShopItemSource source)
-    {
-        var row = AddRow();
-        row.SetFactionShopSource(_archetype!, source, _context, _detailsContainer);
-        PutBeforeLocked(row);
-    }
-
-    /// <summary>What the player can do now comes first.</summary>
-    private void PutBeforeLocked(EquipQuestListItem row)
-    {
+        fill(row);
         if (!row.IsLocked && _listRoot.GetAllInChildren<EquipQuestListItem>().Find(static other => other.IsLocked) is { } locked) row.Object.SiblingIndex = locked.Object.SiblingIndex;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay
         if (order.orderType == OrderType.Sell) await MarketplaceWords.Coins(order.quantityUnclaimed * order.price).Reveal();
         else
         {
-            await item.AsReward(order.quantityUnclaimed).Reveal();
+            await item.Reveal(order.quantityUnclaimed);
             if (IsRunning) _popup.Reformat(MarketplaceCancelClaimPopup.PopupState.ClaimedOrder, order, item);
         }
     }

@@ -88,5 +88,5 @@ public sealed partial class MarketplaceBuySellPopup
         Shake();
     }
 
-    private Task Reveal(int count, long money) => (IsBuying ? _item.AsReward(count) : MarketplaceWords.Coins((int)Math.Min(money, int.MaxValue))).Reveal();
+    private Task Reveal(int count, long money) => IsBuying ? _item.Reveal(count) : MarketplaceWords.Coins((int)Math.Min(money, int.MaxValue)).Reveal();
 }

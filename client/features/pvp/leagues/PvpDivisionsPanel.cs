@@ -41,6 +41,7 @@ public sealed class PvpDivisionsPanel : UIPanel
         rewards.Open(division);
         // One league may know fewer months than another.
         Follow(ShowMonth, division.RewardsChanged);
+        Novelty.Begin(Object);
     }
 
     protected override void OnEnter()
@@ -75,6 +76,7 @@ public sealed class PvpDivisionsPanel : UIPanel
         mainPage.SetActive(true);
         (stage.Tone, stage.Life) = (UIConfig.UIColor.BlueHighlight, LightOfLeagues);
         titleTxt.SetTextLocalized("pvpDivisionSelectTitle");
+        Novelty.Begin(Object);
     }
 
     private void CloseLeaderboard()

@@ -1,6 +1,8 @@
 /// <summary>Someone or something worth a place before the sun.</summary>
 public sealed record Find(string? Name, int Rarity)
 {
+    private const string New = "RewardNew";
+
     /// <summary>The key of what kind it is of, such as "Crew".</summary>
     public string KindKey { get; init; } = "";
     public string? Flavor { get; init; }
@@ -13,8 +15,8 @@ public sealed record Find(string? Name, int Rarity)
 
     public IReadOnlyList<SkillEntry> Skills { get; init; } = [];
 
-    /// <summary>The player had none before.</summary>
-    public bool IsNew { get; init; }
+    /// <summary>The key of what somebody is to the player: new, or good for a fusion with another of the same.</summary>
+    public string? MarkKey { get; init; }
 
     public static Find Of(Crew crew) => new(crew.name, crew.maxRarity)
     {
@@ -22,7 +24,7 @@ public sealed record Find(string? Name, int Rarity)
         Flavor = crew.flavor,
         Figure = crew.FullBody,
         Skills = crew.GetSkillEntries(includeTiredModifier: false),
-        IsNew = IsFirst(crew.symbol),
+        MarkKey = IsFirst(crew.symbol) ? New : crew.FindCrewToFuse(includeCrossFuse: false).Count > 0 ? "CrewOverflowFusible" : null,
     };
 
     public static Find Of(Reward reward)
@@ -44,7 +46,7 @@ public sealed record Find(string? Name, int Rarity)
             Figure = reward.fullBody,
             Picture = reward.type == Reward.Type.schematic ? reward.ship?.icon ?? reward.icon : reward.icon,
             Skills = reward.skillEntries ?? [],
-            IsNew = isCrew && IsFirst(reward.symbol),
+            MarkKey = isCrew && IsFirst(reward.symbol) ? New : null,
         };
     }
 

@@ -23,6 +23,7 @@ public sealed class RewardStage : ostel
     private Text flavorTxt = null!;
     private RarityDisplay findStars = null!;
     private SceneObject newMark = null!;
+    private Text newMarkTxt = null!;
     private List<SkillDisplay> findSkills = null!;
     private Material? _lit;
     private Sequence? _sequence;
@@ -135,7 +136,8 @@ public sealed class RewardStage : ostel
         _lit?.Set("rim", LightOf(find.Rarity));
 
         (findName.Value, flavorTxt.Value) = (find.Name ?? "", find.Flavor ?? "");
-        newMark.SetActive(find.IsNew);
+        newMark.SetActive(find.MarkKey is not null);
+        newMarkTxt.Key = find.MarkKey;
         findSkills.FillFixedComponents([.. find.Skills.Take(findSkills.Count)], static (display, skill) => display.Set(skill));
     }
 }

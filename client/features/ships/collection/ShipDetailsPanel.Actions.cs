@@ -54,7 +54,8 @@ public sealed partial class ShipDetailsPanel
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
         equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : IsInSkirmishMode ? "SkirmishTakeShip" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
-        var isNext = equipBtn.Interactable && !ship.IsNotificationAction && (_shownId == _newShipId || IsInSkirmishMode);
+        var isNext = equipBtn.Interactable && !ship.IsNotificationAction
+            && (IsInSkirmishMode || _shownId == _newShipId && !Character.Get.IsWeakerThanCurrent(ship.ShipPreviewEntry.characterShip!));
         Theme.Apply(equipBtn, isNext ? "primary" : "quiet");
     }
 

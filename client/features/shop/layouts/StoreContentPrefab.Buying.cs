@@ -21,9 +21,8 @@ public sealed partial class StoreContentPrefab
     private void AskToBuy(StoreLayoutGridContent content, CurrencyAmount cost) =>
         PurchasePopupPanel.Build().Cost(cost.IsCoupon || HasCouponEntitlement(content.symbol) ? null : cost.ToGameCost()).Message(QuestionFor(content, cost)).Goods(NameOf(content)).OnCompletion(() => Buy(content, cost).Forget()).Show();
 
-    /// <summary>In an event the goods stand where one presses on the way to something else, so merits aren't spent without a question.</summary>
-    private string QuestionFor(StoreLayoutGridContent content, CurrencyAmount cost) =>
-        IsOfEvent && !cost.IsCoupon && cost.ToGameCost() is { currency: Currency.PremiumEarnable } ? NameOf(content) : "";
+    /// <summary>In an event the goods stand where one presses on the way to something else, so nothing is spent without a question.</summary>
+    private string QuestionFor(StoreLayoutGridContent content, CurrencyAmount cost) => IsOfEvent && !cost.IsCoupon ? NameOf(content) : "";
 
     internal static string NameOf(StoreLayoutGridContent content)
     {

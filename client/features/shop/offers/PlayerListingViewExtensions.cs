@@ -31,8 +31,8 @@ public static partial class PlayerListingViewExtensions
 
     /// <summary>What it is called, or else what it brings.</summary>
     public static string? Name(this PlayerListingView listing) =>
-        listing.offer.titles.TextFromListingArray(0)?.Replace("%d", FormatUtil.FormatAmount(listing.GlimmeriteObtain()))
-        ?? (listing.offer.obtain.Find(IsDirectGameReward) is { } obtain ? (Archetype.ArchetypeCache.Get.GetCached(obtain.spec) as Archetype.NamedArchetype)?.Name : null);
+        listing.offer.titles.TextFromListingArray(0) is { Length: > 0 } title ? title.Replace("%d", FormatUtil.FormatAmount(listing.GlimmeriteObtain()))
+        : listing.offer.obtain.Find(IsDirectGameReward) is { } obtain ? (Archetype.ArchetypeCache.Get.GetCached(obtain.spec) as Archetype.NamedArchetype)?.Name : null;
 
     /// <summary>Shows the price, or that a coupon pays.</summary>
     /// <param name="formatter">Writes the price in another way, or gives null.</param>

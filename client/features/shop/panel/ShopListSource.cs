@@ -15,7 +15,8 @@ public sealed class ShopListSource(PlayerStoreView store, List<PlayerListingView
     // Two of these stand above each other.
     private static readonly string[] _low = ["CurrencyListing", "HonorListing"];
 
-    public int IndexOf(string symbol) => listings.FindIndex(listing => listing.symbol == symbol);
+    /// <param name="symbol">Of a listing, or of something that it brings.</param>
+    public int IndexOf(string symbol) => listings.FindIndex(listing => listing.symbol == symbol || listing.offer.obtain.Any(part => part.spec == symbol));
 
     public string PrefabAt(int index) => listings[index].RenderComponent() is { } template && Templates.Exists(template) ? template : Usual;
 

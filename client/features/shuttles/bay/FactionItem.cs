@@ -87,8 +87,10 @@ public sealed class FactionItem : Component
 
     private void Spend()
     {
-        if (Token is not { } token) FactionStorePanel.OfferToOpen(_faction!);
-        else if (!Character.Get.AllShuttles().Exists(static shuttle => shuttle.state == Shuttle.State.Revealed)) Redeem();
+        // Whoever gives a charter, or buys one, knows that there is a mission without.
+        var isMissionWaiting = Character.Get.AllShuttles().Exists(static shuttle => shuttle.state == Shuttle.State.Revealed);
+        if (Token is not { } token) FactionStorePanel.OfferToOpen(_faction!, question: isMissionWaiting ? "FactionItemCharterText" : "FactionStoreHubOpenPrompt");
+        else if (!isMissionWaiting) Redeem();
         else ConfirmationPopupPanel.Build().TTitle("FactionItemCharterTitle").TMessage("FactionItemCharterText", _faction!.name).TDeed("GetFactionMission").OnConfirm(Redeem).Show();
 
         void Redeem() => token.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);

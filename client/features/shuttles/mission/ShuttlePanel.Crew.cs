@@ -38,9 +38,9 @@ public sealed partial class ShuttlePanel
         if (shuttle.state != Shuttle.State.Revealed) return;
         foreach (var slot in crewSlots) slot.extraCrew = null;
         if (crewPicker.isEntered) crewPicker.SetExtraCrew(null);
-        if (crewSlots.Find(static slot => slot.crew is { IsOwned: false }) is not { } seat) return;
-        var name = seat.crew!.ShortName;
-        seat.SetCrew(null);
+        var seats = crewSlots.FindAll(static slot => slot.crew is { IsOwned: false });
+        if (seats is not [{ crew.ShortName: var name }, ..]) return;
+        foreach (var seat in seats) seat.SetCrew(null);
         UIMgr.Instance.WhenAnswered(() => ConfirmationPopupPanel.Tell("EventPhaseComplete", "ShuttleLentGone", name));
     }
 

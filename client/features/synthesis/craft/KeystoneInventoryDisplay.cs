@@ -119,7 +119,7 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
     private void FindSome()
     {
         if (HasCrates) ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
-        else if (MarketplaceVisit.IsPossible) GamePlaces.Get<MarketPlace>().Enter();
+        else if (MarketplaceVisit.IsPossible) MarketplacePanel.OpenWith(filter: MarketplaceSearchDisplay.FilterType.KeystonesOnly).Forget();
         else GamePlaces.Get<ScanningPlace>().Enter();
     }
 

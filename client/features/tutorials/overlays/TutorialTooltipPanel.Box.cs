@@ -79,7 +79,7 @@ public sealed partial class TutorialTooltipPanel
         var target = _target?.FindOpening();
         // A sign to something that lies below another screen would only confuse.
         tooltipGroup.Alpha = _target is null || target is not null ? 1 : 0;
-        footBtn.Object.SetActive(target is not null && TargetButton is not null);
+        footBtn.Object.SetActive(target is not null && TargetButton is { Spends: false });
         (tooltipRect.Pivot, tooltipRect.AnchorMin, tooltipRect.AnchorMax) = (_position, _position, _position);
         var place = Padding * new Vector2(Inwards(_position.X), Inwards(_position.Y));
         tooltipRect.AnchoredPosition = place;

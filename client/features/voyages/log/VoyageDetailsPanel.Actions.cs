@@ -104,7 +104,7 @@ public sealed partial class VoyageDetailsPanel
         if (ErrorPanel.TryHandleError(reply) || _voyage != voyage) return;
         SetupUIForState();
         if (voyage.state == Voyage.State.recalled && !IsHome)
-            PurchasePopupPanel.Build().TMessage("VoyageSpeedupMessage").Cost(voyage.speedupCost).OnCompletion(() => SpeedUpAsync(voyage).Forget()).Show();
+            PurchasePopupPanel.Build().TMessage("VoyageSpeedupMessage").Cost(voyage.speedupCost).While(() => !IsHome).OnCompletion(() => SpeedUpAsync(voyage).Forget()).Show();
         else if (voyage.state == Voyage.State.failed && RevivalItem is { } item)
             ConfirmationPopupPanel.Build().TTitle("VoyageReviveTitle").TMessage("VoyageReviveWithItemMessage").TDeed("VoyageRevive").OnConfirm(() => ReviveAsync(voyage, VoyageMessages.ReviveWithConsumable(voyage.id, item.ArchetypeId)).Forget()).Show();
         else if (voyage.state == Voyage.State.failed)

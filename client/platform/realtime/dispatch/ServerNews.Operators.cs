@@ -5,8 +5,9 @@ using CorvaneEngine;
 /// <summary>What those who run the game tell its players, and have their programs do.</summary>
 internal static partial class ServerNews
 {
+    // Whatever the answer is, it begins with the changes.
     [News("PLAYER.CHANGED")]
-    private static void OnPlayerChanged() => NetMsg.AskForNews();
+    private static void OnPlayerChanged() => NetMsg.Get("player/news").AsDeed().Send();
 
     [News("KELMENGINE.SYSTEM.MSG")]
     private static void OnSystemMessage(NotificationMsg push) => Tell(LanguageManager.Get("SystemMessage"), push.messageFull ?? "", null);

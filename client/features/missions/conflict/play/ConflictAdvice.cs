@@ -4,10 +4,10 @@ namespace Conflict;
 /// <param name="Key">Of a text. After a run there is another one with "Hint" behind it.</param>
 /// <param name="Who">Whoever comes closest where nobody aboard is good enough, and is worth some training.</param>
 /// <param name="Values">Those of the longer text.</param>
-public sealed record ConflictAdvice(string Key, Crew? Who, params object?[] Values)
+public sealed record ConflictAdvice(string Key, Crew? Who = null, params object?[] Values)
 {
     private const string BetterTeam = "ConflictBetterTeam";
-    private const float ClearlyBetter = 0.1f, Likely = 0.5f;
+    private const float Likely = 0.5f;
 
     /// <summary>Whether others should go the next time.</summary>
     public bool WantsAnotherTeam => Key == BetterTeam;
@@ -21,10 +21,10 @@ public sealed record ConflictAdvice(string Key, Crew? Who, params object?[] Valu
         var outlook = new TeamOutlook(quest, level, team.Count, free);
         var (chance, mistake) = (outlook.With(team), outlook.FindMistake(team, steps));
         var better = outlook.With() - chance;
-        if (mistake.Gain > ClearlyBetter && mistake.Gain >= better) return new("ConflictWrongChoice", null, mistake.Who!.ShortName, mistake.Where!.name);
-        if (better > ClearlyBetter) return new(BetterTeam, null);
+        if (mistake.Gain > TeamOutlook.ClearlyBetter && mistake.Gain >= better) return new("ConflictWrongChoice", null, mistake.Who!.ShortName, mistake.Where!.name);
+        if (better > TeamOutlook.ClearlyBetter) return new(BetterTeam);
         return chance >= Likely || steps.LastOrDefault(static step => step.crew != 0) is not { } last || quest.FindChallengeById(last.id) is not { } challenge
-            ? new("ConflictBadLuck", null) : Lacking("ConflictLacksSkill", challenge, level, free, team[0]);
+            ? new("ConflictBadLuck") : Lacking("ConflictLacksSkill", challenge, level, free, team[0]);
     }
 
     /// <summary>Before a team sets out that can't come through, whatever it does; null for any other.</summary>
@@ -32,10 +32,11 @@ public sealed record ConflictAdvice(string Key, Crew? Who, params object?[] Valu
     {
         var captain = Character.Get;
         var free = captain.crew.FindAll(quest.CanSend);
-        if (new TeamOutlook(quest, level, team.Count, free) is var outlook && outlook.With(team) > 0) return null;
-        if (outlook.With() > 0) return new("ConflictNoWayForTeam", null);
+        var outlook = new TeamOutlook(quest, level, team.Count, free);
+        if (outlook.With(team) > 0) return null;
+        if (outlook.With() > 0) return new("ConflictNoWayForTeam");
         List<Crew> all = [.. free, .. captain.crew.Where(member => captain.IsBackInHangar(member) && quest.Suits(member))];
-        if (all.Count > free.Count && CanWin()) return new("ConflictNoWayWithoutHangar", null);
+        if (all.Count > free.Count && CanWin()) return new("ConflictNoWayWithoutHangar");
         foreach (var shuttle in captain.ShuttlesInProgress.OrderBy(static shuttle => shuttle.expires_in))
         {
             all.AddRange(captain.crew.Where(member => member.ActiveStatus == CrewActiveStatus.OnShuttle && member.activeLocation.id == shuttle.id && quest.Suits(member) && !all.Contains(member)));

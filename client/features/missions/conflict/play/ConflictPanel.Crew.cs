@@ -59,7 +59,7 @@ public sealed partial class ConflictPanel
             var run = conflict;
             if (!await ConfirmationPopupPanel.Build().TTitle("DifficultyHopeless").TMessage("ConflictHopelessMsg", crew.ShortName)
                 .ConfirmText(LanguageManager.Get("ConflictHopelessGo")).CancelText(LanguageManager.Get("ConflictHopelessBack"))
-                .Doubt(true).While(() => isEntered && conflict == run && selectedCrew == crew).ShowAsync()) return;
+                .Doubt().While(() => isEntered && conflict == run && selectedCrew == crew).ShowAsync()) return;
         }
         SendTo(button);
     }

@@ -118,7 +118,7 @@ public sealed partial class ConflictCrewSelectPanel
             return;
         }
         if (_hopeless is { } advice && !await ConfirmationPopupPanel.Build().TTitle("DifficultyHopeless").TMessage(advice.Key, advice.Values)
-            .TDeed("ConflictHopelessGo").CancelText(LanguageManager.Get("ConflictHopelessBack")).Doubt(true).While(() => Entered && _hopeless == advice).ShowAsync()) return;
+            .TDeed("ConflictHopelessGo").CancelText(LanguageManager.Get("ConflictHopelessBack")).Doubt().While(() => Entered && _hopeless == advice).ShowAsync()) return;
         // What is lacking is asked for before a container is opened for nothing.
         PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(_quest.IsContinuum ? ChooseContainer : () => StartRun(Chosen())).Show();
     }

@@ -11,6 +11,9 @@ public sealed class ConflictCrewSlot : CrewSlot
     private ConflictQuest? quest;
     private GameEvent.ExpeditionContent? expedition;
 
+    /// <summary>The groups of the list; the last one stands first. Somebody in the hangar is missed who would make the team clearly better.</summary>
+    private enum Turn { Away, HasPlace, InHangar, Free, MissedFromHangar }
+
     public static Feature GetPinFeature(ConflictQuest quest) => quest switch
     {
         { IsContinuum: true } => Feature.ContinuumMissions,
@@ -94,25 +97,23 @@ public sealed class ConflictCrewSlot : CrewSlot
 
     /// <summary>
     /// Whoever makes the team's way through this board surest; after that whoever can do most of what the others can't, or is good at all.
-    /// Who is free comes first, then who waits in the hangar, who has another place already, and who is away. Only when somebody in the
-    /// hangar is clearly missed do they stand before all others.
+    /// All have to wait for their <see cref="Turn"/>.
     /// </summary>
     private SelectCrewPanel.CrewSorterDelegate HelpfulFirst()
     {
-        const float ClearlyBetter = 0.1f;
         var (captain, others) = (Character.Get, Team.Where(place => place != this).Select(static place => place.crew).OfType<Crew>().ToList());
         var tasks = quest!.challenges.ConvertAll(challenge => (Challenge: challenge, Best: others.Where(challenge.IsFor).Select(member => Reach(challenge, member)).DefaultIfEmpty().Max()));
         var outlook = new TeamOutlook(quest, Level, Team.Count, captain.crew.FindAll(quest.CanSend));
-        var (surest, known) = (outlook.With(others), new Dictionary<Crew, (int, float, float)>());
+        var (surest, known) = (outlook.With(others), new Dictionary<Crew, (Turn, float, float)>());
         return (a, b) => WorthOf(b).CompareTo(WorthOf(a)) is not 0 and var order ? order : Crew.CompareByCoreSum(a, b);
 
         // Sorting a long list asks for the same people again and again.
-        (int, float, float) WorthOf(Crew member)
+        (Turn, float, float) WorthOf(Crew member)
         {
             if (known.TryGetValue(member, out var worth)) return worth;
             var chance = outlook.With([.. others, member]);
-            var turn = captain.IsBackInHangar(member) && quest.Suits(member) ? chance > surest + ClearlyBetter ? 1 : -1
-                : member.ActiveStatus != CrewActiveStatus.Idle ? -3 : others.Contains(member) ? -2 : 0;
+            var turn = captain.IsBackInHangar(member) && quest.Suits(member) ? chance > surest + TeamOutlook.ClearlyBetter ? Turn.MissedFromHangar : Turn.InHangar
+                : member.ActiveStatus != CrewActiveStatus.Idle ? Turn.Away : others.Contains(member) ? Turn.HasPlace : Turn.Free;
             return known[member] = (turn, chance, tasks.Where(task => task.Challenge.IsFor(member)).Sum(task => MathF.Max(0, Reach(task.Challenge, member) - task.Best)));
         }
     }

@@ -7,6 +7,9 @@ namespace Conflict;
 /// </summary>
 public sealed class TeamOutlook
 {
+    /// <summary>The difference between two chances from which on one is clearly better.</summary>
+    public const float ClearlyBetter = 0.1f;
+
     private const int BestOfEach = 3, Nobody = -1;
 
     /// <summary>The part of a challenge's difficulty that the next one has more after a defeat, and less after a critical success.</summary>
@@ -29,6 +32,7 @@ public sealed class TeamOutlook
     private readonly List<Crew> _substitutes;
     private readonly Dictionary<Crew, Prospect[]> _prospects = [];
     private readonly Dictionary<(int Place, Moment Moment), Outcome> _known = [];
+    private Prospect[][] _team = [];
 
     /// <param name="size">The places in the team.</param>
     /// <param name="free">Who could take those that are empty.</param>
@@ -52,35 +56,41 @@ public sealed class TeamOutlook
     /// </summary>
     public IReadOnlyList<float> ChancesOf(IReadOnlyList<Crew> team)
     {
-        Prospect[][] prospects = [.. team.Select(ProspectsOf)];
-        var (inEarnest, anyhow) = (ChancesOf(prospects, WorthTrying), ChancesOf(prospects, 0));
+        LookAt(team);
+        var (inEarnest, anyhow) = (ChancesOnWay(WorthTrying), ChancesOnWay(0));
         return [.. inEarnest.Zip(anyhow, static (chance, other) => chance ?? other ?? 0)];
     }
 
     /// <summary>The choice of a run that cost the most: who would have been better where, and by how much.</summary>
     public (Crew? Who, Challenge? Where, float Gain) FindMistake(IReadOnlyList<Crew> team, IEnumerable<ChallengeResult> steps)
     {
-        _known.Clear();
-        var (prospects, offered, moment) = (Array.ConvertAll([.. team], ProspectsOf), new List<Challenge> { _quest.StartingChallenge! }, Moment.First);
-        var worst = (Who: (Crew?)null, Where: (Challenge?)null, Gain: 0f);
-        foreach (var step in steps.TakeWhile(static step => step.crew != 0))
+        LookAt(team);
+        var (offered, moment, worst) = (new List<Challenge> { _quest.StartingChallenge! }, Moment.First, (Who: (Crew?)null, Where: (Challenge?)null, Gain: 0f));
+        foreach (var step in steps)
         {
-            if (offered.Find(challenge => challenge.id == step.id) is not { } taken || team.Index().FirstOrDefault(member => member.Item.id == step.crew, (Nobody, null!)).Index is var sent && sent == Nobody) break;
-            var (best, where, who) = offered.SelectMany(challenge => prospects.Select((_, i) => (Chances: After(challenge, prospects, i, moment), challenge, i)))
-                .Where(static choice => choice.Chances is { Step: >= WorthTrying, Whole: >= WorthTrying }).DefaultIfEmpty().MaxBy(static choice => choice.Chances.Whole);
-            var gain = best.Whole - After(taken, prospects, sent, moment).Whole;
-            if (gain > worst.Gain) worst = (team[who], where, gain);
+            var sent = Array.FindIndex([.. team], member => member.id == step.crew);
+            if (sent == Nobody || offered.Find(challenge => challenge.id == step.id) is not { } taken) break;
+            var chance = After(taken, sent, moment).Whole;
+            foreach (var challenge in offered)
+                for (var i = 0; i < team.Count; i++)
+                    if (After(challenge, i, moment) is { Step: >= WorthTrying, Whole: >= WorthTrying and var other } && other - chance > worst.Gain) worst = (team[i], challenge, other - chance);
             (offered, moment) = (taken.childChallenges, Next(taken, sent, moment, step.success, step.critical_success));
         }
         return worst;
+    }
+
+    private void LookAt(IReadOnlyList<Crew> team)
+    {
+        _team = [.. team.Select(ProspectsOf)];
+        _known.Clear();
     }
 
     private float With(IReadOnlyList<Crew> team, int firstSubstitute)
     {
         if (team.Count >= _size)
         {
-            _known.Clear();
-            return From(_quest.StartingChallenge!, [.. team.Select(ProspectsOf)], Moment.First).Chance;
+            LookAt(team);
+            return From(_quest.StartingChallenge!, Moment.First).Chance;
         }
         var best = 0f;
         for (var i = firstSubstitute; i < _substitutes.Count; i++)
@@ -88,13 +98,13 @@ public sealed class TeamOutlook
         return best;
     }
 
-    private Outcome From(Challenge challenge, Prospect[][] team, Moment moment)
+    private Outcome From(Challenge challenge, Moment moment)
     {
         var place = _quest.challenges.IndexOf(challenge);
         if (_known.TryGetValue((place, moment), out var best)) return best;
-        for (var i = 0; i < team.Length; i++)
+        for (var i = 0; i < _team.Length; i++)
         {
-            var (step, whole) = After(challenge, team, i, moment);
+            var (step, whole) = After(challenge, i, moment);
             // Whoever is at the last step has nothing to save his strength for.
             best = best.Or(step >= WorthTrying || challenge.childChallenges.Count == 0 ? new(whole, 0) : new(0, whole));
         }
@@ -102,47 +112,48 @@ public sealed class TeamOutlook
     }
 
     /// <summary>The chance of a step, and of the whole once it has been tried.</summary>
-    private (float Step, float Whole) After(Challenge challenge, Prospect[][] team, int sent, Moment moment)
+    private (float Step, float Whole) After(Challenge challenge, int sent, Moment moment)
     {
-        var (chance, critical) = StepOf(challenge, team, sent, moment);
-        if (challenge.childChallenges.Count == 0 || !IsOpen(challenge, team, sent, moment)) return (chance, chance);
+        if (StepOf(challenge, sent, moment) is not var (chance, critical)) return (0, 0);
+        if (challenge.childChallenges.Count == 0) return (chance, chance);
         return (chance, Best(critical, isWon: true, isCritical: true) + Best(chance - critical, isWon: true) + Best(1 - chance, isWon: false));
 
         float Best(float weight, bool isWon, bool isCritical = false)
         {
             if (weight <= 0) return 0;
             var (best, then) = (default(Outcome), Next(challenge, sent, moment, isWon, isCritical));
-            foreach (var next in challenge.childChallenges) best = best.Or(From(next, team, then));
+            foreach (var next in challenge.childChallenges) best = best.Or(From(next, then));
             return weight * best.Chance;
         }
     }
 
-    private bool IsOpen(Challenge challenge, Prospect[][] team, int sent, Moment moment) => (team[sent][_quest.challenges.IndexOf(challenge)].OpenedBy & moment.Won) != 0;
-
-    private (float Success, float Critical) StepOf(Challenge challenge, Prospect[][] team, int sent, Moment moment)
+    /// <returns>Null for whom a lock keeps out.</returns>
+    private (float Success, float Critical)? StepOf(Challenge challenge, int sent, Moment moment)
     {
-        if (!IsOpen(challenge, team, sent, moment)) return (0, 0);
-        var prospect = team[sent][_quest.challenges.IndexOf(challenge)];
+        var prospect = _team[sent][_quest.challenges.IndexOf(challenge)];
+        if ((prospect.OpenedBy & moment.Won) == 0) return null;
         var (difficulty, strength) = (prospect.Difficulty + moment.Harder, sent == moment.Last ? _leftAfterStep : 1);
         return (prospect.Reach(difficulty, strength), challenge.HasRewards ? prospect.Reach(difficulty + challenge.CriticalThreshold, strength) : 0);
     }
 
     /// <param name="least">The chance that a step must have for the team to go on from there.</param>
     /// <returns>Null for a challenge that they don't come to.</returns>
-    private float?[] ChancesOf(Prospect[][] team, float least)
+    private float?[] ChancesOnWay(float least)
     {
         var (chances, seen, ahead) = (new float?[_quest.challenges.Count], new HashSet<(Challenge, Moment)>(), new Stack<(Challenge, Moment)>([(_quest.StartingChallenge!, Moment.First)]));
         while (ahead.TryPop(out var reached))
         {
             if (!seen.Add(reached)) continue;
-            var ((challenge, moment), place) = (reached, _quest.challenges.IndexOf(reached.Item1));
-            for (var i = 0; i < team.Length; i++)
+            var ((challenge, moment), best) = (reached, 0f);
+            for (var i = 0; i < _team.Length; i++)
             {
-                var chance = StepOf(challenge, team, i, moment).Success;
-                chances[place] = Math.Max(chances[place] ?? 0, chance);
-                if (chance < least || !IsOpen(challenge, team, i, moment)) continue;
+                if (StepOf(challenge, i, moment) is not var (chance, _)) continue;
+                best = Math.Max(best, chance);
+                if (chance < least) continue;
                 foreach (var next in challenge.childChallenges) ahead.Push((next, Next(challenge, i, moment, isWon: chance >= WorthTrying)));
             }
+            var place = _quest.challenges.IndexOf(challenge);
+            chances[place] = Math.Max(chances[place] ?? 0, best);
         }
         return chances;
     }

@@ -127,7 +127,8 @@ public sealed class ContinuumContainer : Component
         {
             // What it has become since the last frame counts.
             case ContinuumContainerState.Cooldown when containers.IsCoolingDown(_index):
-                PurchasePopupPanel.Build().Cost(SkipCost).TMessage("ContinuumSkipCooldownMessage", Timestamp.FormatSecondsFromNow(containers.SecondsToFill(_index))).OnCompletion(() => Send(ContinuumMessages.SkipCooldown(_index)).Forget()).Show();
+                PurchasePopupPanel.Build().Cost(SkipCost).TMessage("ContinuumSkipCooldownMessage", Timestamp.FormatSecondsFromNow(containers.SecondsToFill(_index)))
+                    .While(() => containers.IsCoolingDown(_index)).OnCompletion(() => Send(ContinuumMessages.SkipCooldown(_index)).Forget()).Show();
                 break;
             case ContinuumContainerState.Locked when !containers.IsUnlocked(_index):
                 PurchasePopupPanel.Build().Cost(UnlockCost).TMessage("ContinuumUnlockMessage").OnCompletion(() => Send(ContinuumMessages.Unlock(_index)).Forget()).Show();

@@ -1,5 +1,0 @@
-public sealed partial class NetMsg
-{
-    /// <summary>Hosts the routines of all requests that answer through callbacks.</summary>
-    public sealed class NetMsgResponseHandler : Component;
-}
