@@ -178,7 +178,11 @@ public sealed partial class GalaxyMainPanel : EventPhasePanel, ISnapshotable
         }
         var cost = Content?.rerollCost;
         if (cost is null or { amount: < 1 }) ConfirmationPopupPanel.Build().TTitle("GalaxyEventRefresh").TMessage("GalaxyEvent_Refresh_Confirm_Specialist").TDeed("Exchange").OnConfirm(Reroll).Show();
-        else PurchasePopupPanel.Build().Cost(cost).DisableQuellonTimerText().TMessage("GalaxyEvent_Refresh_GlimmeriteConfirm_Specialist").OnCompletion(Reroll).Show();
+        else
+        {
+            var question = Account.Instance.CanPay(cost) ? "GalaxyEvent_Refresh_GlimmeriteConfirm_Specialist" : "GalaxyRerollMissionsPurchasePopup";
+            PurchasePopupPanel.Build().Cost(cost).DisableQuellonTimerText().TMessage(question).OnCompletion(Reroll).Show();
+        }
     }
 
     private async void Reroll()
