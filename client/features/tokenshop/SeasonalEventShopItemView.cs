@@ -86,7 +86,7 @@ public sealed class SeasonalEventShopItemView : Component
         if (SeasonalEventShopRoot.Get.ConquestTokensBalance < item.Price)
         {
             ConfirmationPopupPanel.Build().TTitle("InsufficientCurrencyTitle", LanguageManager.Get("TokenShopTokens")).TMessage("InsufficientTokens")
-                .TDeed("gf_voyages").CancelText(LanguageManager.Get("OK")).OnConfirm(GamePlaces.Get<VoyagesPlace>().Open).Show();
+                .UseBigConfirm(true).ConfirmText(LanguageManager.Get("OK")).Show();
             return;
         }
         if (!await ConfirmationPopupPanel.Build().TTitle("TokenShopBuy").TMessage("SeasonalEventShopBuyItem", item.Price, item.Reward.Count(item.Name)).TDeed("Purchase").ShowAsync()) return;
