@@ -17,6 +17,9 @@ public sealed class PriceTests : GameTest
 
     private static readonly string[] _purse = ["money", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens"];
 
+    // Medals, laurels and shuttles stand for other things, too.
+    private static readonly string[] _money = ["credits", "coin", "crystal", "energy"];
+
     // In frames: a double click, and somebody who hammers for four seconds.
     private static readonly (int Presses, int Pause)[] _rhythms = [(2, 9), (10, 24)];
 
@@ -51,6 +54,53 @@ public sealed class PriceTests : GameTest
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Whoever sees on a button what he would pay with sees beside it how much that is.</summary>
+    [Fact]
+    public void NoButtonShowsMoneyWithoutAnAmount()
+    {
+        SignIn();
+        var (faults, buttons) = (new HashSet<string>(), 0);
+        foreach (var type in Panels.Select(static row => NavigationIndex.GetPanelTypeNamed(row.Data)!))
+        {
+            var tabs = Math.Min(MostTabs, Tabs(Open(type)).Count);
+            for (var tab = FirstTab; tab < tabs; tab++)
+            {
+                if (Turn(type, tab) is not { isEntered: true } panel) continue;
+                var pictures = PicturesOfMoney(panel).ToList();
+                buttons += pictures.Count;
+                faults.UnionWith(pictures.Where(picture => !HasAmount(panel, picture)).Select(static picture => WithoutNumbers(picture.Object.Path)));
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.True(buttons > 0, "Nothing costs anything");
+    }
+
+    /// <summary>Those that lie on a button, be they a part of it or not. A reward is no price.</summary>
+    private static IEnumerable<Graphic> PicturesOfMoney(UIPanel panel)
+    {
+        var money = _money.Select(Sprites.Get).ToHashSet();
+        var buttons = panel.Object.GetAllInChildren<Button>().Where(static button => button.Object.IsVisibleInHierarchy()).Select(static button => button.Rect.WorldRect).ToList();
+        return panel.Object.GetAllInChildren<Graphic>().Where(picture => picture.Object.IsVisibleInHierarchy() && IsMoney(picture) && picture.Object.GetInParents<ItemDisplay>() is null && buttons.Exists(button => button.Contains(picture.Rect.WorldRect.Center)));
+
+        bool IsMoney(Graphic picture) => picture is Image { Sprite: { } sprite } && money.Contains(sprite)
+            || picture is WebSprite { ImageRef: { } image } && CurrencyInfo.All.Any(info => info.Currency != Currency.ShuttleRentalTokens && info.Icon == image.file);
+    }
+
+    private static bool HasAmount(UIPanel panel, Graphic picture)
+    {
+        var rect = picture.Rect.WorldRect;
+        var around = new Rect(rect.Min - rect.Size, rect.Size * 3);
+        return panel.Object.GetAllInChildren<Text>().Exists(text => text.Object.IsVisibleInHierarchy() && (text.Value.Any(char.IsDigit) || text.Value == LanguageManager.Get("ScanningFree")) && around.Overlaps(Printed(text)));
+
+        // The element may be far wider than what is written there.
+        static Rect Printed(Text text)
+        {
+            var line = text.GetLine(0).Rect;
+            var (min, max) = (text.Rect.ToWorld(line.Min).XY, text.Rect.ToWorld(line.Max).XY);
+            return new(min, max - min);
+        }
     }
 
     /// <summary>Whoever thinks about a question for a day may have by then what he would pay for.</summary>

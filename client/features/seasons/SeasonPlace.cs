@@ -4,6 +4,9 @@ public sealed class SeasonPlace() : GamePlace(typeof(SeasonsPanel), "season", "H
 {
     public override (HomeArea Area, int Order)? Home => (HomeArea.Dailies, 30);
 
+    /// <summary>Whether there is something to see. A number would be read as that of the rewards, which the season itself tells.</summary>
+    public override bool HasShriek => Count > 0;
+
     public override int Count => Character.Get.seasonManager.GetNotificationCount();
     public override ISignal?[] Changes => [Character.Get.seasonManager.OnChanged];
 

@@ -12,6 +12,7 @@ public sealed class SeasonTierDisplay : Component
     private readonly SeasonTrackReward _premiumReward = null!;
     private readonly SeasonTrackReward _supremiumReward = null!;
     private readonly SceneObject _purchaseTierIcon = null!;
+    private readonly Text priceTxt = null!;
     private readonly SceneObject _reachedIcon = null!;
     private readonly SceneObject _exclusiveTierFrame = null!;
     private readonly SceneObject _readyFrame = null!;
@@ -34,10 +35,10 @@ public sealed class SeasonTierDisplay : Component
     /// <summary>Offers all tiers up to one that isn't reached.</summary>
     public static void PurchaseThroughTier(Season.Season season, SeasonProgressDisplay progressDisplay, int index)
     {
-        var count = index + 1 - season.NumTierThresholdsMet;
+        var count = CountTo(season, index);
         if (count < 1) return;
         PurchasePopupPanel.Build().TitleKey("PurchaseConfirm").TMessage("SeasonsPurchaseSeasonPoints", count * season.pointsPerTier)
-            .Cost(new(count * season.tierGlimmeriteCost, Currency.PremiumPurchasable)).OnCompletion(Purchase).Show();
+            .Cost(new(PriceTo(season, index), Currency.PremiumPurchasable)).OnCompletion(Purchase).Show();
 
         async void Purchase()
         {
@@ -50,6 +51,11 @@ public sealed class SeasonTierDisplay : Component
 
     protected override void OnDisabled() => Cleanup();
 
+    // All tiers before it are bought, too.
+    private static int CountTo(Season.Season season, int index) => index + 1 - season.NumTierThresholdsMet;
+
+    private static int PriceTo(Season.Season season, int index) => CountTo(season, index) * season.tierGlimmeriteCost;
+
     private void SetUI()
     {
         var tier = _season.tiers![_index];
@@ -59,6 +65,7 @@ public sealed class SeasonTierDisplay : Component
         _premiumReward.Show(tier.premiumRewards, tier.thresholdMet, hasPremium, tier.premiumClaimed);
         _supremiumReward.Show(tier.supremiumRewards, tier.thresholdMet, hasSupremium, tier.supremiumClaimed);
         _purchaseTierIcon.SetActive(!tier.thresholdMet);
+        priceTxt.Value = FormatUtil.FormatAmount(PriceTo(_season, _index));
         var isReady = tier.CountClaimable(hasPremium, hasSupremium) > 0;
         _reachedIcon.SetActive(tier.thresholdMet && !isReady);
         _readyFrame.SetActive(isReady);

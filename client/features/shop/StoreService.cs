@@ -76,6 +76,16 @@ public sealed partial class StoreService : IDisposable
         return error;
     }
 
+    /// <summary>One thing on sale, for a screen that only leads to it; null when there is none, or the store can't be had.</summary>
+    public async Task<PlayerListingView?> FetchListingAsync(string store, string listing)
+    {
+        PlayerStoreView? found = null;
+        var subscription = Commerce.Subscribe(store, view => found = view);
+        if (found is null) await Commerce.NextRefreshAsync();
+        subscription.Unsubscribe();
+        return found?.listings.Find(each => each.symbol == listing);
+    }
+
     public void UnsubscribeShopStores()
     {
         foreach (var store in _shopStoreViews.Values) ClearDropRateInfo(store);

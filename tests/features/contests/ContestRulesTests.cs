@@ -70,6 +70,28 @@ public sealed class ContestRulesTests : GameTest
         });
     }
 
+    /// <summary>A league shows the first reward of a rank alone, so they have to be of one kind.</summary>
+    [Fact]
+    public void AHigherLeaguePaysMoreForEachRank()
+    {
+        var leagues = LeaguePlan.All(new World()).ToList();
+        foreach (var month in Enumerable.Range(1, 12))
+        foreach (var (lower, higher) in leagues.Zip(leagues.Skip(1)))
+        {
+            var (less, more) = (Prizes(lower), Prizes(higher));
+            Assert.Equal(less.Select(rank => (rank.Percentage, rank.Rewards[0].Kind)), more.Select(rank => (rank.Percentage, rank.Rewards[0].Kind)));
+            foreach (var (low, high) in less.Zip(more))
+            {
+                Assert.True(low.Rewards[0].Count < high.Rewards[0].Count, $"{lower.Symbol} pays as much as {higher.Symbol} for the best {low.Percentage} %");
+                Assert.All(low.Rewards, reward => Assert.Contains(high.Rewards, other => other.Kind == reward.Kind && other.Count >= reward.Count));
+            }
+
+            // Each league has plans for ships of its own.
+            List<(int Percentage, List<(string Kind, int Count)> Rewards)> Prizes(LeaguePlan league) => [.. league.PrizesOf(month)
+                .Select(rank => (rank.Percentage, rank.Rewards.AsObject().Select(reward => (reward.Key.EndsWith("_schematic", StringComparison.Ordinal) ? "plans" : reward.Key, (int)reward.Value!)).ToList()))];
+        }
+    }
+
     [Fact]
     public void TheArenaPaysThePrizeThatIsShownForARank()
     {

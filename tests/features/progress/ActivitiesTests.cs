@@ -118,6 +118,30 @@ public sealed class ActivitiesTests : GameTest
         static string Status() => string.Join('|', Texts(SceneTree.FindAll<SeasonActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy())));
     }
 
+    /// <summary>There is one number for what waits, and no badge that seems to count it, too.</summary>
+    [Fact]
+    public void TheRewardsThatWaitAreCountedInOneWay()
+    {
+        LoadConfig();
+        SignInAsRisen(12, static player => player.Character["seasons"]![0]!["redeemed_points"] = 0);
+        var season = Character.Get.seasonManager.CurrentSeason!;
+        Do(Game.Season.SeasonMessages.Acknowledge(season.id));
+        Assert.True(season.NumUnclaimedTierRewards > 1);
+        var home = Open<HUD>();
+        Rest();
+        Answer("Dailies");
+        var badge = SceneTree.FindAll<HomeButtonView>().Single(static button => button.Shown is SeasonPlace).Object.GetInChildren<NotificationIcon>()!;
+        Assert.Equal(["!"], Texts(badge));
+        home.Close();
+
+        var claim = $"Claim {season.NumUnclaimedTierRewards} rewards";
+        Open<ActivitiesPanel>();
+        RunUntil(() => Sees(claim));
+        Assert.Equal([claim], Texts(SceneTree.FindAll<SeasonActivityDisplay>().Single(static row => row.Object.IsVisibleInHierarchy())).Where(static text => text.Any(char.IsDigit)));
+        Open<SeasonsPanel>();
+        RunUntil(() => Sees(claim));
+    }
+
     /// <summary>Up to these points everything has been claimed.</summary>
     private static void Redeem(Game.Season.Season season, int points) =>
         Apply($"'character': {{'id': {Character.Get.id}, 'seasons': [{{'id': {season.id}, 'redeemed_points': {points}, 'redeemed_premium': {points}, 'redeemed_supremium': {points}}}]}}");

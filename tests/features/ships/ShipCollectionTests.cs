@@ -78,6 +78,7 @@ public sealed class ShipCollectionTests : GameTest
     public void WhatIsLackingIsSaidAndNothingIsAsked()
     {
         Have("evening_ferry", 33);
+        SignInToShops();
         _ = Panel;
         Choose("Evening Ferry");
         Press("Build ship");
@@ -87,7 +88,7 @@ public sealed class ShipCollectionTests : GameTest
         Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "evening_ferry");
     }
 
-    /// <summary>Nobody is sent to a shop where he can pay for nothing.</summary>
+    /// <summary>Nobody is sent to a shop where he can't pay for them.</summary>
     [Theory]
     [InlineData(-1, "Shuttle missions", typeof(ShuttleBayPanel))]
     [InlineData(0, "Hall of Honour", typeof(Game.Shop.ShopPanel))]
@@ -95,9 +96,8 @@ public sealed class ShipCollectionTests : GameTest
     {
         Have("evening_ferry", 33);
         SignInToShops();
-        var cheapest = new World()["stores"].Objects().First(store => store.Text("symbol") == Game.Shop.ShopPanel.HonorStore)["listings"].Objects()
-            .Where(static listing => listing.Text("symbol").StartsWith("plans_", StringComparison.Ordinal)).Min(static listing => listing["price"].Int("amount", 0));
-        Account.Instance.honor = cheapest + more;
+        var plans = new World()["stores"].Objects().First(store => store.Text("symbol") == Game.Shop.ShopPanel.HonorStore)["listings"].Objects().First(static listing => listing.Text("symbol") == "plans_evening_ferry");
+        Account.Instance.honor = plans["price"].Int("amount", 0) + more;
         _ = Panel;
         Choose("Evening Ferry");
         Press("Build ship");

@@ -30,7 +30,8 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
             : Shown?.NumUnclaimedTierRewards is > 0 and var count ? LanguageManager.Get(count == 1 ? "SeasonTierRedeemableRewardCountOne" : "SeasonTierRedeemableRewardCount", count)
             : NextGuest is { } guest ? LanguageManager.Get("SeasonsNextGuest", Shown!.NumTierThresholdsMet, guest.Tier.DisplayIndex, guest.Name)
             : LanguageManager.Get($"Seasons{state}Desc"));
-        _notif.SetCount(Seasons.GetNotificationCount());
+        // How many rewards there are is said beside it.
+        _notif.SetShriek(Seasons.GetNotificationCount() > 0);
     }
 
     protected override void SetButtonOrClaim()

@@ -1,11 +1,12 @@
+using Core.Service;
+using Game.Offers;
+using Game.Shop;
+
 namespace Game.ShipCollection;
 
 /// <summary>How many schematics of a ship the captain has, with the button that builds or improves her.</summary>
 public sealed class ShardProgressDisplay : Component
 {
-    /// <summary>The honour below which nothing of the kind can be had for it.</summary>
-    private const int CheapestSchematics = 400;
-
     private readonly WebSprite schematicIcon = null!;
     private readonly ProgressBar slider = null!;
     private readonly Text progressTxt = null!;
@@ -19,6 +20,9 @@ public sealed class ShardProgressDisplay : Component
 
     /// <summary>The player wants to see where there are more schematics.</summary>
     public Signal OnVisitStoreForShards { get; } = new();
+
+    /// <summary>What the Hall of Honour has of the ship's.</summary>
+    public string Plans => $"plans_{_model?.ShipPreviewEntry.info?.ship?.symbol}";
 
     /// <summary>Whether the server has been asked, and the ship is about to change.</summary>
     public bool IsBuilding { get; private set; }
@@ -46,11 +50,14 @@ public sealed class ShardProgressDisplay : Component
         else TellWhereMoreAre(entry.IsOwned ? "InsufficientShipShardsUpgradeMessage" : "InsufficientShipShardsBuildMessage", deficit);
     }
 
-    /// <summary>Whoever has no honour to spend is led to what brings schematics home.</summary>
-    private void TellWhereMoreAre(string message, int deficit)
+    /// <summary>Whoever hasn't the honour that they cost is led to what brings schematics home.</summary>
+    private async void TellWhereMoreAre(string message, int deficit)
     {
+        bool canBuy;
+        using (UIMgr.Instance.MakeLockScope(this, true))
+            canBuy = await ServiceManager.Resolve<StoreService>().FetchListingAsync(ShopPanel.HonorStore, Plans) is { active: true } plans && plans.ToInGameCost()?.amount <= Account.Instance.honor;
         var question = ConfirmationPopupPanel.Build().TTitle("InsufficientShipShardsHeader").TMessage(message, deficit).CancelText(LanguageManager.Get("OK"));
-        if (Account.Instance.honor >= CheapestSchematics) question.TDeed("ShopToHonour").OnConfirm(OnVisitStoreForShards.Raise).Show();
+        if (canBuy) question.TDeed("ShopToHonour").OnConfirm(OnVisitStoreForShards.Raise).Show();
         else question.TDeed("CrewTrainingFind").OnConfirm(static () => GamePlaces.Get<ShuttlesPlace>().Enter()).Show();
     }
 

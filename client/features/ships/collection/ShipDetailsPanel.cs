@@ -81,7 +81,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         base.OnCreated();
         filter.OnFilterChange.Add(RefreshList);
         shardProgress.OnShipBuiltOrUpgraded.Add(OnShipBuiltOrUpgraded);
-        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore, listing: $"plans_{SelectedShip?.ShipPreviewEntry.info?.ship?.symbol}").Forget());
+        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.OpenAsync(store: ShopPanel.HonorStore, listing: shardProgress.Plans).Forget());
     }
 
     protected override void OnEnter()
