@@ -17,6 +17,7 @@ public sealed class BridgePlace() : GamePlace(typeof(CaptainsBridgePanel), "cont
 
     /// <summary>Points at it until something has been raised there, while the captain has what that takes.</summary>
     public override int Count => TutorialStateMachineManager.IsTutorialCompleted("fleet_boss_battles") && !TutorialStateMachineManager.IsTutorialCompleted("captains_bridge") && CaptainsBridgeRoot.CanRaiseAny ? 1 : 0;
+    public override bool CanWait => true;
 
     public override void Open(Action? back) => CaptainsBridgePanel.TryOpen().Forget();
 }

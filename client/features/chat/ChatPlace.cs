@@ -5,5 +5,5 @@ public sealed class ChatPlace() : GamePlace(typeof(ChatPanel), "chat", "HomeChat
     public override (HomeArea Area, int Order)? Home => (HomeArea.Doors, 70);
 
     public override int Count => HuddyBadger.Get.UnreadChatMessageCount;
-    public override bool IsNews => true;
+    public override bool CanWait => true;
 }

@@ -6,4 +6,5 @@ public sealed class CrewPlace() : GamePlace(typeof(CrewDetailsPanel), "crew", "H
     public override IReadOnlyList<string> Tasks => ["crew"];
 
     public override int Count => HuddyBadger.Get.ActionableCrewCount;
+    public override bool CanWait => true;
 }

@@ -5,5 +5,5 @@ public sealed class FriendsPlace() : GamePlace(typeof(FriendPanel), "friends", "
     public override (HomeArea Area, int Order)? Home => (HomeArea.Menu, 20);
 
     public override int Count => HuddyBadger.Get.FriendsMailCount;
-    public override bool IsNews => true;
+    public override bool CanWait => true;
 }

@@ -6,6 +6,7 @@ public sealed class GauntletPlace() : GamePlace(typeof(GauntletPanel), "gauntlet
     public override (string Word, string Text)? Source => ("gauntlet", "FeatureGauntlet");
 
     public override int Count => Character.Get.ActiveGauntlet?.GetHudPipCount() ?? 0;
+    public override bool CanWait => Character.Get.ActiveGauntlet is { state: GauntletState.STARTED };
     public override bool IsClosed => Character.Get.ActiveGauntlet is { state: GauntletState.UNAVAILABLE };
     public override ISignal?[] Changes => [Character.Get.GauntletDataChanged];
 

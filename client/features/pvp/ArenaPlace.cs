@@ -7,6 +7,7 @@ public sealed class ArenaPlace() : GamePlace(typeof(PvpDivisionsPanel), "arena",
     public override string Text => Wait is { IsIncomplete: true } wait && !IsLocked ? wait.FormatSecondsFromNowShort() : base.Text;
 
     public override int Count => Wait.IsIncomplete || Character.Get.pvpTickets is not { Balance: > 0 } ? 0 : 1;
+    public override bool CanWait => true;
 
     public override ISignal?[] Changes => [Seconds.Passed];
 

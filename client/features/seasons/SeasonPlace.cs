@@ -8,6 +8,10 @@ public sealed class SeasonPlace() : GamePlace(typeof(SeasonsPanel), "season", "H
     public override bool HasShriek => Count > 0;
 
     public override int Count => Character.Get.seasonManager.GetNotificationCount();
+
+    /// <summary>A season that has just begun can, what the captain has won in one can't.</summary>
+    public override bool CanWait => Character.Get.seasonManager is { SeasonToConclude: null, CurrentSeason: not { HasUnclaimedRewards: true } };
+
     public override ISignal?[] Changes => [Character.Get.seasonManager.OnChanged];
 
     public override void Open(Action? back) => SeasonsPanel.Open();

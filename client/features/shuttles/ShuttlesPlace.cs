@@ -3,8 +3,10 @@ public sealed class ShuttlesPlace() : GamePlace(typeof(ShuttleBayPanel), "shuttl
     public override (HomeArea Area, int Order)? Home => (HomeArea.Place, 20);
     public override IReadOnlyList<string> Tasks => ["shuttle_adventure"];
 
-    /// <summary>Who is back, and what is on offer while a shuttle is free for it.</summary>
-    public override int Count => Captain.FreeShuttleBays > 0 ? Captain.GetCompletedShuttleAdventuresCount() : Captain.AllShuttles().Count(static shuttle => shuttle.state == Shuttle.State.Completed);
+    /// <summary>Who is back, or else what is on offer while a shuttle is free for it.</summary>
+    public override int Count => Back > 0 ? Back : Captain.FreeShuttleBays > 0 ? Captain.GetCompletedShuttleAdventuresCount() : 0;
+
+    public override bool CanWait => Back == 0;
 
     /// <summary>While nothing waits to be collected, it counts down to the next return.</summary>
     public override string Text => Count == 0 && Captain.ShuttleReturningSoonest is { expires_in.IsIncomplete: true } next
@@ -13,4 +15,6 @@ public sealed class ShuttlesPlace() : GamePlace(typeof(ShuttleBayPanel), "shuttl
     public override ISignal?[] Changes => [Captain.ShuttlesChanged, Captain.ShuttleBaysChanged, Captain.ItemsChanged, Seconds.Passed];
 
     private static Character Captain => Character.Get;
+
+    private static int Back => Captain.AllShuttles().Count(static shuttle => shuttle.IsBack);
 }

@@ -6,7 +6,7 @@ public sealed class StarMapPlace() : GamePlace(typeof(SectorMapUIPanel), "planet
     public override bool IsOffered => !HUD.IsMapMode;
 
     public override int Count => CallToActionManager.instance.NumUnvisited;
-    public override bool IsNews => true;
+    public override bool CanWait => true;
 
     /// <summary>Who has something to do here need not go anywhere, and nor need he look for what isn't there.</summary>
     public override bool IsQuiet => NextGoal.FindQuest() is { IsHere: true } || NextGoal.IsForStars;

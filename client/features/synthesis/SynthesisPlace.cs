@@ -12,6 +12,7 @@ public sealed class SynthesisPlace() : GamePlace(typeof(CrewCraftingPanel), "cra
 
     /// <summary>Energy that is full doesn't grow any more, and there is a keystone to spend it on.</summary>
     public override bool HasShriek => CrewCraftingRoot.Get().energy is { Regenerating: false } && ZarodRoot.Get().Items.Any(static item => item is { Quantity: > 0, Archetype: KeystoneArchetype });
+    public override bool CanWait => true;
 
     public override ISignal?[] Changes => [Records<Energy>.Changed];
 

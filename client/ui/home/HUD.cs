@@ -79,7 +79,12 @@ public sealed partial class HUD : UIPanel
         base.OnDestroyed();
     }
 
-    private void UpdateNotificationIcons() => menuNotification.SetCount(HomeParts.ButtonsIn(HomeArea.Menu).Sum(button => button.Weight));
+    private void UpdateNotificationIcons()
+    {
+        var lines = HomeParts.ButtonsIn(HomeArea.Menu).ToList();
+        menuNotification.Calls = lines.Exists(static line => line.Calls);
+        menuNotification.SetCount(lines.Sum(static line => line.Weight));
+    }
 
     private void ToggleMenuPanel()
     {

@@ -4,6 +4,6 @@ public sealed class NewsPlace() : GamePlace(typeof(MOTDPanel), "news", "HomeNews
 
     public override bool IsOffered => Account.Instance.motd.HasWords;
     public override int Count => Account.Instance.motd.IsNews ? 1 : 0;
-    public override bool IsNews => true;
+    public override bool CanWait => true;
     public override ISignal?[] Changes => [Account.Instance.motd.OnMOTDUpdated];
 }

@@ -9,14 +9,17 @@ public abstract partial class GamePlace
 
     public virtual string Text => LanguageManager.Get(Name);
 
-    /// <summary>What waits behind it.</summary>
+    /// <summary>How much there is behind it, such as rewards, tickets or letters.</summary>
     public virtual int Count => 0;
 
     /// <summary>Shows an exclamation mark in place of a count.</summary>
     public virtual bool HasShriek => false;
 
-    /// <summary>Whether the count is only news. Then it is blue.</summary>
-    public virtual bool IsNews => false;
+    /// <summary>
+    /// Whether nothing of that waits for the player: there is nothing to fetch or to answer, and nothing is lost meanwhile. What can be
+    /// used, made better or read at any time can wait.
+    /// </summary>
+    public virtual bool CanWait => false;
 
     /// <summary>Whether it is not in amber now, where others of its area are.</summary>
     public virtual bool IsQuiet => false;
@@ -35,6 +38,9 @@ public abstract partial class GamePlace
 
     /// <summary>Whether it is open, and the captain hasn't been there yet.</summary>
     public bool IsNew => feature is not null && !IsLocked && TutorialStateMachineManager.Instance.IsAwaited(feature);
+
+    /// <summary>Whether something waits there for the player. Only then the badge is red, otherwise blue.</summary>
+    public bool Calls => IsOffered && !IsLocked && (HasShriek || Count > 0) && !CanWait;
 
     /// <summary>What it adds to the badge of the menu that it is in.</summary>
     public int Weight => !IsOffered || IsLocked ? 0 : HasShriek ? 1 : Math.Max(IsNew ? 1 : 0, Count);

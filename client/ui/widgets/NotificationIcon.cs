@@ -11,6 +11,18 @@ public sealed class NotificationIcon : Component
 
     public bool IsSeen => Group.Alpha > 0;
 
+    /// <summary>Whether something waits there for the player. If not, it is blue in place of red.</summary>
+    public bool Calls
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            Theme.Apply(Object.Get<Box>()!, value ? "badge" : "news");
+        }
+    } = true;
+
     /// <summary>Shows a number; below 1 there is no badge.</summary>
     public void SetCount(int count)
     {

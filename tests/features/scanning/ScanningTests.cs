@@ -17,8 +17,8 @@ public class ScanningTests : GameTest
         RunUntil(() => Account.Instance.GetCurrency(Currency.IsmSubcoin) > 0);
         Assert.Equal(0, Status.CurrentCost);
         List<int> paid = [];
-        var hasCrate = false;
-        for (var i = 0; i < 12 && !hasCrate; i++)
+        ScanningMessages.ScanResultsResponse? results = null;
+        for (var i = 0; i < 12 && results is not { HasCriticalReward: true }; i++)
         {
             var coins = Account.Instance.GetCurrency(Currency.IsmSubcoin);
             var price = Status.CurrentCost;
@@ -32,12 +32,16 @@ public class ScanningTests : GameTest
             var reply = Run(request.SendAsync(lockUI: false));
             Assert.False(reply.IsError, reply.RequestText);
             if (i <= 6) paid.Add(coins - Account.Instance.GetCurrency(Currency.IsmSubcoin));
-            var results = Ephemeral.DeserializeResponse<ScanningMessages.ScanResultsResponse>(reply);
+            results = Ephemeral.DeserializeResponse<ScanningMessages.ScanResultsResponse>(reply);
             Assert.NotNull(results.standardReward);
-            hasCrate = results.HasCriticalReward;
         }
-        Assert.True(hasCrate);
+        Assert.True(results!.HasCriticalReward);
         Assert.Equal(paid.Order(), paid);
+        // It can be the first that the popup shows.
+        RunUntil(() => results.CriticalRewardArchetype is not null);
+        LoadPanels();
+        Run(ScanningResultsPopupPanel.OpenAsync(results, canWatchVideo: false, static () => { }, static () => { }, priorChance: 0));
+        Assert.True(Shown<ScanningResultsPopupPanel>().isEntered);
 
         Time.Leap(TimeSpan.FromSeconds(Status.SecondsToReset.SecondsFromNow));
         RunUntil(() => Status.CurrentCost == 0);

@@ -31,6 +31,7 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
         if (FeatureUnlocks.IsFleetBossBattlesLocked()) return false;
         var root = FleetBossBattlesRoot.Get();
         var isOpen = !featureUnlockDisplay.IsFeatureLocked;
+        notificationIcon.Calls = root.IsRewardPending;
         if (isOpen && (root.IsRewardPending || !root.IsBattleInProgress && root.IsBattleAvailable)) notificationIcon.SetShriek(true);
         else notificationIcon.SetCount(isOpen && root.IsBattleInProgress ? root.Energy?.Balance ?? 0 : 0);
         var boss = isOpen ? FindBoss() : null;

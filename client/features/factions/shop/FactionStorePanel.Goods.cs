@@ -92,11 +92,12 @@ public sealed partial class FactionStorePanel
         }
     }
 
-    /// <summary>What the player has come for, or else the largest thing that the crew could use.</summary>
+    /// <summary>What the player has come for, or what has been put aside for him, or else the largest thing that the crew could use.</summary>
     private StoreContentPrefab? FindMain()
     {
         var forSale = storeLayout.Tiles.Where(static tile => tile.IsForSale).ToList();
         return forSale.Find(IsSought)
+            ?? forSale.Find(static tile => StoreContentPrefab.HasCouponEntitlement(tile.Grid?.primary_content?.symbol))
             ?? forSale.Where(static tile => tile.IsUseful).MaxBy(static tile => tile.Rect.Size.X * tile.Rect.Size.Y);
     }
 

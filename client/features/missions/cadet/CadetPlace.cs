@@ -3,8 +3,9 @@ public sealed class CadetPlace() : GamePlace(typeof(CadetChallengePanel), "gradu
     public override (HomeArea Area, int Order)? Home => (HomeArea.Dailies, 10);
     public override IReadOnlyList<string> Tasks => ["cadet_challenge"];
 
-    /// <summary>The challenges that can be played now.</summary>
-    public override int Count => Wait is null ? Character.Get.cadetTickets?.Balance ?? 0 : 0;
+    /// <summary>Whether a challenge can be played now.</summary>
+    public override int Count => Wait is null && Character.Get.cadetTickets is { Balance: > 0 } ? 1 : 0;
+    public override bool CanWait => true;
 
     /// <summary>Until when no challenge can be played; none while one can.</summary>
     public static Timestamp? Wait => (Character.Get.cadetSchedule, Character.Get.cadetTickets) switch

@@ -17,6 +17,7 @@ public sealed class ChallengeMarkerPrefab : Component, IHomePart
         timeTxt.Value = wait is { } moment ? moment.FormatSecondsFromNow() : LanguageManager.Get("CadetToday");
         ring.Amount = wait is null ? 1 : 0;
         animatingObj.SetActive(wait is null);
+        notification.Calls = place.Calls;
         notification.SetCount(place.Count);
         return true;
     }

@@ -8,6 +8,7 @@ public sealed class ContinuumPlace() : GamePlace(typeof(ContinuumMissionPanel), 
     public override bool Exists => Account.Instance.environment.continuumMissionEnabled;
 
     public override int Count => KnowsContainers ? Character.Get.continuumContainers?.FullCount ?? 0 : 0;
+    public override bool CanWait => true;
 
     /// <summary>Until the player has been shown the containers.</summary>
     public override bool HasShriek => !KnowsContainers && Character.Get.continuumContainers is not null;

@@ -3,8 +3,8 @@ namespace Game.Activities;
 /// <summary>Counts what can be claimed. <see cref="Hud.HuddyBadger.BadgesUpdated"/> says when to ask again.</summary>
 public static class ActivitiesBadger
 {
-    /// <summary>Tasks of the day, and the monthly card.</summary>
-    public static int DailyCount => CountClaimable(static activity => activity.IsDaily) + (IsMonthlyCardReady ? 1 : 0);
+    /// <summary>Tasks of the day, and the monthly card. The day's gift counts where it lies.</summary>
+    public static int DailyCount => CountClaimable(static activity => activity is { IsDaily: true, IsDailyReward: false }) + (IsMonthlyCardReady ? 1 : 0);
 
     public static int AchievementCount => CountClaimable(static activity => activity.IsAchievement);
 

@@ -81,7 +81,7 @@ public sealed partial class ShopPanel : UIPanel
         foreach (var (i, tab) in _tabs.Index()) tab.Set(Account.Instance.shopConfig.Stores.ElementAtOrDefault(i));
         _webStoreTab.Set(Account.Instance.shopConfig.WebStore);
         legendaryBeholdProgressBar.Object.SetActive(Account.Instance.environment.legendaryBeholdTrackerEnabled);
-        Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged);
+        Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged, Records<PlayerStoreView>.Changed);
         Follow(ShowChanges, Records<PlayerStoreView>.Changed);
     }
 
@@ -132,7 +132,8 @@ public sealed partial class ShopPanel : UIPanel
             {
                 VisitorsStore => Character.Get.dailyFreePull.Available ? 1 : 0,
                 ConsumablesStore => Account.Instance.entitlements.GetGranted().Count(right => right.Contains("gift_direct_game_item") && right.Contains("_consumables_")),
-                _ => 0,
+                _ => tab.Store is { } store && ServiceManager.ResolveIfExists<StoreService>()?.ShopStoreViews.GetValueOrDefault(store.DataKey) is { } view
+                    ? view.listings.Sum(static listing => listing.active ? listing.offer.coupons : 0) : 0,
             });
         }
     }

@@ -10,7 +10,17 @@ public abstract class TradeGood : Component, IShapeModifier, IPointerClick
     private readonly Material _material = new(_solid);
     private Action _click = () => { };
 
-    private WebSprite Picture { get; set; } = null!;
+    // A screen may say what it shows before it opens, and so before this has woken up.
+    private WebSprite Picture
+    {
+        get
+        {
+            if (field is not null) return field;
+            field = Object.GetOrAdd<WebSprite>();
+            (field.fadesIn, field.Material) = (false, _material);
+            return field;
+        }
+    }
 
     void IShapeModifier.Modify(Graphic graphic, Shape shape)
     {
@@ -31,12 +41,6 @@ public abstract class TradeGood : Component, IShapeModifier, IPointerClick
         _material.Set("isCrate", isCrate ? 1 : 0);
         _material.Set("tint", color);
         Picture.ImageRef = sign;
-    }
-
-    protected override void OnCreated()
-    {
-        Picture = Object.GetOrAdd<WebSprite>();
-        (Picture.fadesIn, Picture.Material) = (false, _material);
     }
 }
 

@@ -44,6 +44,7 @@ public class VoyageBtn : Component, IHomePart
         value.Color = State is VoyageHUDBtnState.Death or VoyageHUDBtnState.Dying ? color : Theme.Color("text");
         (icon.Sprite, icon.Color, ring.Color) = (Sprites.Get(sprite), color, color);
         ring.Amount = State is VoyageHUDBtnState.InProgress or VoyageHUDBtnState.Dying or VoyageHUDBtnState.Death && voyage!.maxHp > 0 ? (float)voyage!.hp / voyage.maxHp : 1;
+        notificationIcon.Calls = State is not VoyageHUDBtnState.Ready;
         notificationIcon.SetCount(State is VoyageHUDBtnState.InProgress or VoyageHUDBtnState.Recalling ? 0 : 1);
     }
 

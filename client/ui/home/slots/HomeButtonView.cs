@@ -5,7 +5,6 @@ public sealed class HomeButtonView : Component, IHomePart
 {
     private readonly Button button = null!;
     private readonly NotificationIcon badge = null!;
-    private readonly NotificationIcon news = null!;
     private readonly FeatureUnlockDisplay featureUnlock = null!;
     private readonly SceneObject? unfolds;
     private readonly AdNotificationIcon? film;
@@ -40,10 +39,9 @@ public sealed class HomeButtonView : Component, IHomePart
     {
         button.Text = TellsLevel && Shown.IsLocked ? LanguageManager.Get("FeatureUnlockLabel", Shown.Level) : Shown.Text;
         var isNew = Shown is { IsNew: true, Count: 0, HasShriek: false };
-        var (icon, other) = Shown.IsNews || isNew ? (news, badge) : (badge, news);
-        other.SetCount(0);
-        if (isNew || Shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
-        else icon.SetCount(Shown.IsLocked ? 0 : Shown.Count);
+        badge.Calls = Shown.Calls;
+        if (isNew || Shown is { HasShriek: true, IsLocked: false }) badge.SetShriek(true);
+        else badge.SetCount(Shown.IsLocked ? 0 : Shown.Count);
         if (Shown.IsQuiet != _isQuiet) button.SetMain(_isQuiet);
         _isQuiet = Shown.IsQuiet;
         Glow(Shown.Glows);
