@@ -97,7 +97,7 @@ internal sealed class SpoilingProxy : IDisposable
             copy.Content = new StreamContent(request.InputStream);
             copy.Content.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
         }
-        foreach (var name in new[] { "Authorization", Number })
+        foreach (var name in new[] { "Authorization", Number, "Awaited-Replies" })
             if (request.Headers[name] is { } value) copy.Headers.TryAddWithoutValidation(name, value);
         return copy;
     }
