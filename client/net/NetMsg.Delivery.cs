@@ -11,7 +11,7 @@ public sealed partial class NetMsg
     private const string NumberHeader = "Idempotency-Key";
     private const string AwaitedHeader = "Awaited-Replies";
 
-    /// <summary>More are only awaited after many deeds of which nobody will ever ask again.</summary>
+    /// <summary>More are awaited only after many deeds of which nobody knows. A server that has forgotten one of those doesn't answer it.</summary>
     private const int MostAwaited = 50;
 
     /// <summary>The seconds for each question about what has become of a request, since the player waits.</summary>
@@ -54,7 +54,7 @@ public sealed partial class NetMsg
             }
             if (!Account.Loaded || path == "player") break;
             sUnanswered[content] = number;
-            // Any answer may have brought news. Those can wait for the next one.
+            // It may have brought news, which are seen as soon as another answer comes.
             if (!isDeed) break;
             await AskForPlayer();
             if (resets != sResets || sUnanswered.ContainsKey(content)) break;
@@ -79,9 +79,8 @@ public sealed partial class NetMsg
     {
         var number = former ?? request.Headers.GetValueOrDefault(NumberHeader);
         if (number is null || !sAwaited.Contains(number)) sAwaited.Add(number = $"{sGame}/{++sLastNumber}");
-        if (sAwaited.Count > MostAwaited) sAwaited.RemoveAt(0);
         request.Headers[NumberHeader] = number;
-        request.Headers[AwaitedHeader] = string.Join(' ', sAwaited.Select(static awaited => awaited.Split('/')[1]));
+        request.Headers[AwaitedHeader] = string.Join(' ', sAwaited.TakeLast(MostAwaited).Select(static awaited => awaited.Split('/')[1]));
         return number;
     }
 
