@@ -39,6 +39,8 @@ internal sealed class GivenReplies(PlayerState player, string game, int number)
         return given;
     }
 
+    public static void Forget(PlayerState player) => player.Hidden.Remove(Kept);
+
     /// <summary>Whether nobody waits for a reply any more, as when a request comes late for the second time.</summary>
     public bool IsOver => !Replies.ContainsKey($"{number}");
 
