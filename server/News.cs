@@ -4,7 +4,8 @@ namespace LocalServer;
 
 /// <summary>
 /// What has changed for a player without a request. A push makes the client ask, and the next reply tells it, whichever request that
-/// answers: were the values in the push, it could come late and bring back old ones.
+/// answers: were the values in the push, it could come late and bring back old ones. A client that has lost an answer for good asks for the whole
+/// player, so nothing is told twice.
 /// </summary>
 internal static class News
 {

@@ -67,15 +67,21 @@ internal sealed class RequestHandler
         if (_game.NewerSave is { } file)
             throw new DeveloperError(409, file, "NewerSaveError");
 
-        var number = http.Request.Headers[GivenReplies.Number].ToString();
         lock (_game)
         {
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
             Rights.Check(player, path);
-            if (player is not null && GivenReplies.Find(player, path, number) is { } given)
+            var given = player is null ? null : GivenReplies.Of(player, http.Request.Headers);
+            if (given is { IsOver: true })
             {
-                http.Response.Headers[GivenReplies.Order] = $"{given.Order}";
-                return given.Reply;
+                // Whoever asks all the same gets no answer, rather than a refusal of what may have been done.
+                http.Response.Headers.Remove(GivenReplies.Number);
+                throw new DeveloperError(410, "This request is over");
+            }
+            if (given?.Find() is var (before, order))
+            {
+                http.Response.Headers[GivenReplies.Order] = $"{order}";
+                return before;
             }
 
             var call = new Call(_game, player, FindLanguage(http.Request), path, parameters);
@@ -98,14 +104,14 @@ internal sealed class RequestHandler
             if (player is not null && call.Answer is null)
                 call.HasChanges |= News.Tell(player, reply.AsArray());
             // Whoever numbers no requests applies no replies by their order, and would leave gaps in it.
-            if (player is not null && number.Length > 0)
+            if (given is not null)
                 http.Response.Headers[GivenReplies.Order] = $"{++_replies}";
             // Posts also change what no reply shows, such as tokens.
             if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
             {
                 // Replies in another form tell of no changes, and some hold tokens, which must not be saved.
-                if (player is not null && call.Answer is null && !route.RunsAgain)
-                    GivenReplies.Keep(player, path, number, reply, _replies, call.Now);
+                if (call.Answer is null && !route.RunsAgain)
+                    given?.Keep(reply, _replies);
                 _game.Save();
             }
             call.SendNews();

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Text;
 
 namespace Tests;
 
@@ -24,7 +23,7 @@ internal sealed class SpoilingProxy : IDisposable
         _listener = new(context => Task.Run(() => Answer(context)));
     }
 
-    public enum Damage { Cut, Silent, Late, Overtaken, Empty, NoRecords, WebPage, WrongId, Refused, Failed }
+    public enum Damage { Cut, Silent, Late, Overtaken, Empty, NoRecords, WebPage, Torn, Refused, Failed }
 
     public string Address => _listener.Address;
 
@@ -71,13 +70,11 @@ internal sealed class SpoilingProxy : IDisposable
             Damage.Empty => [],
             Damage.NoRecords => "{}"u8.ToArray(),
             Damage.WebPage or Damage.Refused or Damage.Failed => "<html>Room number?</html>"u8.ToArray(),
-            // Far behind, so that much has been applied before it.
-            Damage.WrongId when Encoding.UTF8.GetString(body) is var text && text.LastIndexOf("\"id\":") is > 0 and var place =>
-                Encoding.UTF8.GetBytes(text[..place] + "\"id\":\"?\",\"was\":" + text[(place + 5)..]),
+            Damage.Torn => body[..(body.Length / 2)],
             _ => body,
         };
         // Whatever stands in place of the reply has headers of its own.
-        if (damage is null or Damage.Late or Damage.Overtaken or Damage.WrongId)
+        if (damage is null or Damage.Late or Damage.Overtaken or Damage.Torn)
             foreach (var name in new[] { Number, "Reply-Order" })
                 if (reply.Headers.TryGetValues(name, out var values)) response.Headers[name] = values.First();
         response.ContentLength64 = body.Length;
@@ -97,7 +94,7 @@ internal sealed class SpoilingProxy : IDisposable
             copy.Content = new StreamContent(request.InputStream);
             copy.Content.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
         }
-        foreach (var name in new[] { "Authorization", Number })
+        foreach (var name in new[] { "Authorization", Number, "Awaited-Replies" })
             if (request.Headers[name] is { } value) copy.Headers.TryAddWithoutValidation(name, value);
         return copy;
     }

@@ -3,8 +3,8 @@ using System.Globalization;
 public sealed partial class NetMsg
 {
     /// <summary>
-    /// Puts a request together. Its parameters travel in the order in which they were added. Sent again it is the same request, which a
-    /// server that knows it answers as before; who wants a thing once more makes a new one.
+    /// Puts a request together. Its parameters travel in the order in which they were added. Sent again before its reply has come it is
+    /// the same request, which the server carries out once; afterwards it asks for the same once more.
     /// </summary>
     public abstract class Builder(string path)
     {
@@ -103,10 +103,7 @@ public sealed partial class NetMsg
         {
             if (_sent is null) Param("client_api", ClientApi);
             if (isLogged) AddToScript();
-            if (_sent is not null) return _sent = _sent.Again();
-            _sent = MakeRequest();
-            _sent.Headers[NumberHeader] = $"{Guid.NewGuid()}";
-            return _sent;
+            return _sent = _sent?.Again() ?? MakeRequest();
         }
 
         internal static string ToText<T>(T value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

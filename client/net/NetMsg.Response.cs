@@ -109,6 +109,8 @@ public sealed partial class NetMsg
         private void Break(Exception cause)
         {
             _isBroken = true;
+            // Whoever sends the request again wants nothing done twice.
+            if (rawRequest?.Headers.GetValueOrDefault(NumberHeader) is { } number && !sAwaited.Contains(number)) sAwaited.Add(number);
             Log.Exception(cause, rawRequest is null ? "A reply" : $"The reply of {WithoutToken(rawRequest.Address)}");
         }
 

@@ -25,6 +25,8 @@ public sealed partial class NetMsg
         sResets++;
         sUnanswered.Clear();
         sWaiting.Clear();
+        sAwaited.Clear();
+        sGame = Guid.NewGuid();
         (sServerKnowsNumbers, sAskingForPlayer, sLatestOrder) = (false, Task.CompletedTask, 0);
         sObjectInstancesByName.Clear();
         sObjectTypesByName.Clear();

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock, ForgetGivenReplies];
 
     public static int Version => _steps.Length;
 
@@ -52,4 +52,7 @@ internal static class SaveSteps
 
     // Its orders stayed where a wrong clock had put them.
     private static void LetTheMarketFollowTheClock(PlayerState player, World world, DateTimeOffset now) => Market.CountInMilliseconds(player);
+
+    // They lay in one list, whoever had asked.
+    private static void ForgetGivenReplies(PlayerState player, World world, DateTimeOffset now) => GivenReplies.Forget(player);
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using LocalServer;
 using static Tests.SpoilingProxy;
 
@@ -146,6 +147,24 @@ public sealed class LostReplyTests : GameTest
             Assert.NotEqual(before, _states.Single());
             Assert.True(_states[0] == State(), line);
         }
+        // The server has been told that all others have come.
+        Server.Edit(player => Assert.InRange(Regex.Count(player.Hidden["given_replies"]!.ToJsonString(), "\"reply\""), 0, 1));
+    }
+
+    /// <summary>It comes whole from the network and can't be applied, so the player hears of an error and presses again.</summary>
+    [Fact]
+    public void WhoeverCannotReadTheReplyAndSendsTheRequestAgainPaysOnce()
+    {
+        var merits = Merits();
+        Spoil("exchange_currency", Damage.Torn);
+        var request = Make(Exchange);
+        Assert.True(Send(request).IsError);
+        Assert.False(Send(Make("POST character/update_name n=Ada")).IsError);
+        Assert.False(Send(request).IsError);
+        Assert.Equal((merits - 15, merits - 15), (Merits(), Account.Instance.premiumEarnable));
+        // Now it has been answered, and means one more.
+        Assert.False(Send(request).IsError);
+        Assert.Equal((merits - 35, merits - 35), (Merits(), Account.Instance.premiumEarnable));
     }
 
     /// <summary>The game is killed in the middle of it. Whoever comes back may fight the same battle, and has paid for it.</summary>

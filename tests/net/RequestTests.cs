@@ -139,10 +139,14 @@ public class RequestTests : GameTest
     {
         NetMsg.Post("character/update_name").Param("n", "Wren")
             .OnEarlySuccess(() => throw new InvalidOperationException("early"))
-            .OnSuccess(_ => _heard.Add(_captain.name))
+            .OnSuccess(_ =>
+            {
+                _heard.Add(_captain.name);
+                throw new InvalidOperationException("late");
+            })
             .Send();
         Assert.Equal("Wren", Heard());
-        Assert.Contains(Logged, entry => entry.Exception?.Message == "early");
+        Assert.Equal(["early", "late"], Logged.Select(entry => entry.Exception?.Message).OfType<string>());
     }
 
     [Fact]

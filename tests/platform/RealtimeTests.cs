@@ -79,6 +79,19 @@ public class RealtimeTests : GameTest
         RunUntil(() => Account.Instance.money == 777);
     }
 
+    /// <summary>The server tells them with whichever answer comes next, and nobody waits for this one.</summary>
+    [Fact]
+    public void NewsThatCameWithALostAnswerAreSeenWithTheNextOne()
+    {
+        Connect();
+        using var proxy = new SpoilingProxy(Server.Address, "refresh_motd", [SpoilingProxy.Damage.Cut, SpoilingProxy.Damage.WebPage]);
+        Config.UseServer(proxy.Address);
+        Time.Leap(TimeSpan.FromDays(1));
+        Server.Beat();
+        Assert.True(Run(NetMsg.Get("player/refresh_motd").SendAsync(lockUI: false)).IsError);
+        RunUntil(() => Account.Instance.FindExchange(Currency.Nonpremium)!.ExchangeRate(1).exchangesToday == 0);
+    }
+
     [Fact]
     public void WhoHasARankIsWarnedOnceBeforeTheMonthOfTheArenaEnds()
     {

@@ -9,12 +9,14 @@ public sealed class GivenReplyTests
 {
     private static readonly (string, string)[] _exchange = [("source", "2"), ("target", "0"), ("count", "1")];
 
-    private static async Task<string> BuyAsync(TestServer server, string number, string path = "player/exchange_currency")
+    private static async Task<string> BuyAsync(TestServer server, int number, string awaited = "", string game = "a")
     {
-        using var request = server.Post(path, _exchange);
-        request.Headers.Add("Idempotency-Key", number);
+        using var request = server.Post("player/exchange_currency", _exchange);
+        request.Headers.Add("Idempotency-Key", $"{game}/{number}");
+        request.Headers.Add("Awaited-Replies", $"{awaited} {number}");
         using var reply = await server.Http.SendAsync(request);
-        Assert.Equal([number], reply.Headers.GetValues("Idempotency-Key"));
+        // It repeats the number of what it answers.
+        Assert.Equal(reply.StatusCode != HttpStatusCode.Gone, reply.Headers.Contains("Idempotency-Key"));
         return reply.StatusCode == HttpStatusCode.OK ? await reply.Content.ReadAsStringAsync() : $"{reply.StatusCode}";
     }
 
@@ -38,17 +40,15 @@ public sealed class GivenReplyTests
                 token = server.Token;
                 server.Game.Edit(player => player.Account["premium_earnable"] = 1000);
                 // All at once, as from a network that sends everything twice.
-                var replies = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => BuyAsync(server, "a")));
+                var replies = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => BuyAsync(server, 1)));
                 first = Assert.Single(replies.Distinct());
                 Assert.Contains("premium_earnable", first);
-                Assert.NotEqual(first, await BuyAsync(server, "b"));
+                Assert.NotEqual(first, await BuyAsync(server, 2, awaited: "1"));
                 Assert.Equal(2, Exchanges(server));
             }
             await using var again = await TestServer.StartAsync(options, token);
-            Assert.Equal(first, await BuyAsync(again, "a"));
+            Assert.Equal(first, await BuyAsync(again, 1));
             Assert.Equal(2, Exchanges(again));
-            // A number stands for one request only.
-            Assert.Equal("BadRequest", await BuyAsync(again, "a", "player/set_age"));
         }
         finally
         {
@@ -62,26 +62,49 @@ public sealed class GivenReplyTests
     {
         await using var server = await TestServer.StartAsync();
         server.Game.Edit(player => player.Account["premium_earnable"] = 0);
-        Assert.Equal("BadRequest", await BuyAsync(server, "a"));
+        Assert.Equal("BadRequest", await BuyAsync(server, 1));
         server.Game.Edit(player => player.Account["premium_earnable"] = 1000);
-        Assert.Contains("premium_earnable", await BuyAsync(server, "a"));
+        Assert.Contains("premium_earnable", await BuyAsync(server, 1));
     }
 
-    /// <summary>A client may do much else before a reply proves to be lost, but it doesn't wait for hours.</summary>
+    /// <summary>Whatever else is done meanwhile, and on which device. A copy that comes late from the network does nothing.</summary>
     [Fact]
-    public async Task AReplyIsKeptHoweverManyFollowButTheStateDoesNotGrowForEver()
+    public async Task AReplyIsKeptAsLongAsItIsAwaited()
     {
-        var time = new GameTime();
-        await using var server = await TestServer.StartAsync(new() { Time = time });
+        await using var server = await TestServer.StartAsync();
         server.Game.Edit(player => player.Account["premium_earnable"] = 1_000_000);
-        var first = await BuyAsync(server, "first");
-        for (var i = 0; i < 30; i++)
-            await BuyAsync(server, $"{i}");
-        Assert.Equal(first, await BuyAsync(server, "first"));
-        time.Leap(TimeSpan.FromHours(1));
-        await BuyAsync(server, "last");
-        var size = 0;
-        server.Game.Edit(player => size = player.Hidden.ToJsonString().Length);
-        Assert.InRange(size, 0, 5000);
+        // Under way at once with the next ones, it comes last.
+        await BuyAsync(server, 2, awaited: "1");
+        var first = await BuyAsync(server, 1);
+        for (var i = 3; i < 30; i++)
+            await BuyAsync(server, i, awaited: "1");
+        Assert.NotEqual(first, await BuyAsync(server, 1, game: "b"));
+        Assert.Equal((first, 30), (await BuyAsync(server, 1), Exchanges(server)));
+        Assert.Equal("Gone", await BuyAsync(server, 2, awaited: "1"));
+
+        await BuyAsync(server, 30);
+        Assert.Equal(("Gone", 31), (await BuyAsync(server, 1), Exchanges(server)));
+    }
+
+    /// <summary>However often the game is opened, and should it never say that a reply has come.</summary>
+    [Fact]
+    public async Task TheStateDoesNotGrowForEver()
+    {
+        await using var server = await TestServer.StartAsync();
+        server.Game.Edit(player => player.Account["premium_earnable"] = 1_000_000);
+        int Size()
+        {
+            var size = 0;
+            server.Game.Edit(player => size = player.Hidden.ToJsonString().Length);
+            return size;
+        }
+
+        var least = Size();
+        for (var game = 0; game < 20; game++)
+            await BuyAsync(server, 1, game: $"{game}");
+        Assert.InRange(Size() - least, 0, 3000);
+        for (var i = 2; i < 200; i++)
+            await BuyAsync(server, i, awaited: string.Join(' ', Enumerable.Range(1, i - 1)));
+        Assert.InRange(Size() - least, 0, 60_000);
     }
 }
