@@ -72,7 +72,7 @@ public sealed partial class NetMsg
 
         public void Send()
         {
-            new NetMsg(Finish(isLogged: true), _url, _isDeed, _serialCounter, _earlySuccess, _success, _error).Send();
+            new NetMsg(Finish(isLogged: true), _url, _isDeed, _serialCounter, _earlySuccess, _success, _error).StartSend();
         }
 
         /// <summary>

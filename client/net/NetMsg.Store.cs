@@ -28,6 +28,8 @@ public sealed partial class NetMsg
         sAwaited.Clear();
         sGame = Guid.NewGuid();
         (sServerKnowsNumbers, sAskingForPlayer, sLatestOrder) = (false, Task.CompletedTask, 0);
+        responseHandler.Live()?.Object.DestroyNow();
+        responseHandler = null;
         sObjectInstancesByName.Clear();
         sObjectTypesByName.Clear();
         sObjectNamesByType.Clear();

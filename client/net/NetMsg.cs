@@ -1,3 +1,4 @@
+using System.Collections;
 using Core.Reporting;
 
 /// <summary>
@@ -8,6 +9,7 @@ public sealed partial class NetMsg
 {
     private static readonly Dictionary<string, int> sCurrentSerialVersion = [];
     private static int sSerialCounter = 1;
+    private static NetMsgResponseHandler? responseHandler;
 
     private HttpRequest _request;
     private readonly string msgUrl;
@@ -58,8 +60,27 @@ public sealed partial class NetMsg
     /// <summary>Names and values for a list, as the sending methods take them.</summary>
     public static string[] ArrayParam<T>(string key, T[] values) => [.. values.SelectMany(value => new[] { key + "[]", Builder.ToText(value) })];
 
-    /// <summary>Sends and calls back.</summary>
-    private async void Send()
+    private static NetMsgResponseHandler GetResponseHandler() =>
+        responseHandler = responseHandler.Live() ?? new SceneObject("NetMsg Response Handler") { SurvivesLoads = true }.Add<NetMsgResponseHandler>();
+
+    private void StartSend() => GetResponseHandler().StartRoutine(SendMessage(), msgUrl);
+
+    private IEnumerator SendMessage()
+    {
+        try
+        {
+            var answer = AwaitAnswer();
+            yield return Wait.Until(() => answer.IsCompleted);
+            answer.GetAwaiter().GetResult();
+        }
+        finally
+        {
+            _request.Cancel();
+        }
+    }
+
+    /// <summary>Calls back as soon as the reply has its turn, and not only when the routine goes on: another one could come before it.</summary>
+    private async Task AwaitAnswer()
     {
         var resets = sResets;
         ProfileStart(_request);
