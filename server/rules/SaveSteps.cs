@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock, LeadToWhoeverWrote];
 
     public static int Version => _steps.Length;
 
@@ -52,4 +52,12 @@ internal static class SaveSteps
 
     // Its orders stayed where a wrong clock had put them.
     private static void LetTheMarketFollowTheClock(PlayerState player, World world, DateTimeOffset now) => Market.CountInMilliseconds(player);
+
+    // The letters of all factions led to the same shop.
+    private static void LeadToWhoeverWrote(PlayerState player, World world, DateTimeOffset now)
+    {
+        var written = FactionGifts.Letters(world).ToList();
+        foreach (var letter in Mail.Of(player))
+            letter.LeadsTo = written.Find(other => other.Subject == letter.Subject)?.LeadsTo ?? letter.LeadsTo;
+    }
 }

@@ -6,4 +6,7 @@ public sealed class CrewPlace() : GamePlace(typeof(CrewDetailsPanel), "crew", "H
     public override IReadOnlyList<string> Tasks => ["crew"];
 
     public override int Count => HuddyBadger.Get.ActionableCrewCount;
+
+    /// <summary>Who writes about the crew means whoever has no bunk, if there is somebody.</summary>
+    public override void OpenFor(string message) => CrewDetailsPanel.Open(null, selectOverflowCrew: true);
 }
