@@ -38,8 +38,8 @@ internal sealed class Letter(JsonObject json)
     /// <summary>What is in it, with the quantities: {"honor": 50}.</summary>
     public JsonNode? Rewards { get => json["rewards"]; init => json["rewards"] = value?.DeepClone(); }
 
-    /// <summary>What it asks for is done there, such as "goto FactionStorePanel"; empty for nowhere.</summary>
-    public string LeadsTo { get => json.Text("leads_to", ""); init => json["leads_to"] = value; }
+    /// <summary>What it asks for is done there, such as "goto ItemsInventoryPanel"; empty for nowhere.</summary>
+    public string LeadsTo { get => json.Text("leads_to", ""); set => json["leads_to"] = value; }
 
     /// <summary>For how long it can be answered; for good without.</summary>
     public double? Hours { get => json["hours"]?.GetValue<double>(); init => json["hours"] = value; }

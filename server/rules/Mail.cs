@@ -24,6 +24,9 @@ internal static class Mail
         MailReason.Friend, MailReason.Reward, MailReason.League, MailReason.ArenaPrize,
     ];
 
+    /// <summary>All letters that are kept for the player.</summary>
+    public static IEnumerable<Letter> Of(PlayerState player) => player.Hidden[Letters].Objects().Select(letter => new Letter(letter));
+
     /// <summary>Sends the player a letter.</summary>
     public static void Send(Call call, Letter letter)
     {
@@ -136,8 +139,6 @@ internal static class Mail
         gift.From = senders[call.Random.Next(senders.Count)].Id;
         Send(call, gift);
     }
-
-    private static IEnumerable<Letter> Of(PlayerState player) => player.Hidden[Letters].Objects().Select(letter => new Letter(letter));
 
     private static IEnumerable<Letter> Valid(Call call) => Of(call.Player).Where(letter => letter.IsOpen(call.Now));
 

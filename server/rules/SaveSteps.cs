@@ -6,7 +6,7 @@ namespace LocalServer;
 /// </summary>
 internal static class SaveSteps
 {
-    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock, ForgetGivenReplies];
+    private static readonly Action<PlayerState, World, DateTimeOffset>[] _steps = [MendWhatHadNoVersion, TellOneThingAtATime, ForgetWhatWasOnlyLookedAt, NameStoresWithCrew, LetTheMarketFollowTheClock, ForgetGivenReplies, LeadToWhoeverWrote];
 
     public static int Version => _steps.Length;
 
@@ -55,4 +55,12 @@ internal static class SaveSteps
 
     // They lay in one list, whoever had asked.
     private static void ForgetGivenReplies(PlayerState player, World world, DateTimeOffset now) => GivenReplies.Forget(player);
+
+    // The letters of all factions led to the same shop.
+    private static void LeadToWhoeverWrote(PlayerState player, World world, DateTimeOffset now)
+    {
+        var written = FactionGifts.Letters(world).ToList();
+        foreach (var letter in Mail.Of(player))
+            letter.LeadsTo = written.Find(other => other.Subject == letter.Subject)?.LeadsTo ?? letter.LeadsTo;
+    }
 }

@@ -83,6 +83,21 @@ public sealed class SavedGameTests : IDisposable
         }
     }
 
+    /// <summary>All of them led to the same shop.</summary>
+    [Fact]
+    public void OldLettersLeadToTheFactionThatWroteThem()
+    {
+        using var game = new LocalServer.Game(new() { NewPlayersAreVeterans = true }, default);
+        var player = game.Players.Create();
+        var letters = player.Hidden["mail"]!.AsArray();
+        var others = letters.Count;
+        foreach (var name in new[] { "Karsk Holds", "Ithune Choir" }) letters.Add(new JsonObject { ["id"] = 1, ["reason"] = "SYSTEM.INFO", ["subject"] = $"From the {name}", ["leads_to"] = "goto FactionStorePanel" });
+        player.Version = 5;
+        game.Players.Renew(player);
+        Assert.Equal(["goto faction_layout_karsk_holds", "goto faction_layout_ithune_choir"], Mail.Of(player).Skip(others).Select(letter => letter.LeadsTo));
+        Assert.All(Mail.Of(player).Take(others), letter => Assert.Equal("", letter.LeadsTo));
+    }
+
     /// <summary>An order that was placed before the market's moments had another form is still good.</summary>
     [Fact]
     public void OldOrdersInTheMarketStand()

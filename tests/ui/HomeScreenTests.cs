@@ -28,6 +28,24 @@ public sealed class HomeScreenTests : GameTest
         Window.Resize(1920, 1080);
     }
 
+    /// <summary>Others lie beside the captain's ship, and want to be met.</summary>
+    [Fact]
+    public void WhereNothingIsSeenAPressIsMeantForTheWorld()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        OpenHome();
+        var window = Window.Size / Canvas.Scale;
+        for (var x = -0.49f; x < 0.5f; x += 0.02f)
+        {
+            for (var y = -0.49f; y < 0.5f; y += 0.02f)
+            {
+                var met = Canvas.Pick(new(x * window.X, y * window.Y));
+                Assert.False(met is Box box && MathF.Min(box.Color.A, box.To.A) == 0 && box.Object.GetInParents<Widget>() is null, $"{met?.Object.Path} at {x:0.00} {y:0.00}");
+            }
+        }
+    }
+
     /// <summary>What is said again every second doesn't come anew.</summary>
     [Fact]
     public void ABadgeThatHasComeRests()

@@ -50,6 +50,22 @@ public sealed class TrailTests : PanelTest
         Assert.Equal("First a", Shown);
     }
 
+    /// <summary>Such as from a chat to somebody's face, and from there to another chat.</summary>
+    [Fact]
+    public void AScreenThatOpensAboutSomethingElseLeadsBackToWhatItWasAbout()
+    {
+        _first.OpenWith("a");
+        _dialog.OpenWith("d");
+        _first.VisitWith("b");
+        Assert.Equal("First b", Shown);
+        _first.Return();
+        Assert.Equal("First a Dialog d", Shown);
+        // About the same again, he has gone back.
+        _first.VisitWith("a");
+        _first.Return();
+        Assert.Equal("", Shown);
+    }
+
     [Fact]
     public void ADialogComesBackWithItsScreen()
     {
@@ -123,6 +139,8 @@ public sealed class TrailTests : PanelTest
             _subject = subject;
             Open();
         }
+
+        public void VisitWith(string subject) => Visit(() => _subject = subject);
 
         public override Action Resumer()
         {

@@ -32,16 +32,8 @@ public sealed class ChatPanel : UIPanel
     private static Notification Client => Notification.instance;
 
     /// <summary>Opens the screen with one of the chats, such as that of <see cref="Notification.InitiatePrivateChat"/>. From there the player comes back to where he was.</summary>
-    public static void OpenSpecificChat(ChatInfo info)
-    {
-        UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
-        {
-            // The way back has to know with whom.
-            (panel.currentCategory, panel.currentChatType) = (info.channel ?? "", info.chatType ?? "");
-            panel.Visit();
-            panel.ShowChat(info);
-        });
-    }
+    public static void OpenSpecificChat(ChatInfo info) => UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
+        panel.Visit(() => (panel.currentCategory, panel.currentChatType) = (info.channel ?? "", info.chatType ?? "")));
 
     public void ShowChat(ChatInfo info)
     {

@@ -7,4 +7,7 @@ public sealed class CrewPlace() : GamePlace(typeof(CrewDetailsPanel), "crew", "H
 
     public override int Count => HuddyBadger.Get.ActionableCrewCount;
     public override bool CanWait => true;
+
+    /// <summary>Who writes about the crew means whoever has no bunk, if there is somebody.</summary>
+    public override void OpenFor(string message) => CrewDetailsPanel.Open(null, selectOverflowCrew: true);
 }

@@ -69,6 +69,8 @@ public sealed partial class UIMgr
         // One that is open already is opened to show something else.
         if (panel.isEntered) Novelty.Begin(panel.Object);
         panel.Entered = true;
+        // A field that lies below would take the back key, and whatever is written.
+        if ((panel.IsPlace || panel.IsQuestion) && Selection.Current?.Object.GetInParents<UIPanel>() is { } below && below.Layer < panel.Layer) Selection.Current = null;
         SetTopLayerActive();
     }
 

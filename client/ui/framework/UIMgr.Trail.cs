@@ -66,14 +66,15 @@ public sealed partial class UIMgr
     }
 
     /// <summary>Closes what the player is about, and whatever else the panel would lie below.</summary>
-    internal void MakeRoom(UIPanel next)
+    /// <param name="leavesIt">Whether the panel closes, too, where it is open.</param>
+    internal void MakeRoom(UIPanel next, bool leavesIt = false)
     {
         var isUppermost = true;
         _isMakingRoom = true;
         for (var layer = LayerNames.ItemInfoPopup; layer > LayerNames.Hud; layer--)
         {
             if (layer is >= LayerNames.TutorialMask and < LayerNames.ItemInfoPopup || activePanels[(int)layer] is not { } panel) continue;
-            if (panel != next && (isUppermost || layer >= next.Layer)) panel.Close();
+            if (panel == next ? leavesIt : isUppermost || layer >= next.Layer) panel.Close();
             isUppermost = false;
         }
         _isMakingRoom = false;

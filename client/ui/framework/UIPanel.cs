@@ -85,6 +85,15 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         if (!isEntered) Open();
     }
 
+    /// <summary>The same where it can be about several things. One that is open about another is left like any screen, and come back to.</summary>
+    /// <param name="tell">Tells it what it is about.</param>
+    public void Visit(Action tell)
+    {
+        UIMgr.Instance.MakeRoom(this, leavesIt: true);
+        tell();
+        Open();
+    }
+
     /// <summary>Opens it for somebody who has a way back of his own.</summary>
     /// <param name="back">What leaving it leads to; null for the screen that the player has come from.</param>
     public void OpenBefore(Action? back)

@@ -35,8 +35,8 @@ public sealed class HUDHideable : UIPanel
         dim.TweenAlpha(isOpen ? 1 : 0, FadeTime).Unscaled();
     }
 
-    // The star map has a ground of its own.
-    private void ShowEdges() => edges.SetVisible(!HUD.IsMapMode);
+    // The star map has a ground of its own. A press on them is meant for the world.
+    private void ShowEdges() => edges.Alpha = HUD.IsMapMode ? 0 : 1;
 
     private void FoldMenus()
     {

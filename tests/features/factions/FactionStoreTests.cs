@@ -93,6 +93,22 @@ public sealed class FactionStoreTests : GameTest
         RunUntil(() => Tiles.Exists(tile => tile.Grid!.primary_content!.symbol == "faction_layout_ithune_choir_gift"));
     }
 
+    /// <summary>The shuttles offer the way to whoever needs charters, and the captain may have come from another shop.</summary>
+    [Fact]
+    public void BetweenTwoShopsLieTheShuttlesAlsoOnTheWayBack()
+    {
+        GoTo("Murrow Groves");
+        Press("Missions");
+        Shown<ShuttleBayPanel>();
+        FactionStorePanel.OpenLayout(Character.Get.factions.Find(static faction => faction.name == "Karsk Holds")!);
+        Shown<FactionStorePanel>();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<ShuttleBayPanel>();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<FactionStorePanel>();
+        Assert.True(Sees("Murrow Groves"));
+    }
+
     [Fact]
     public void ARefusedPurchaseIsToldAndTheNextOneIsPossible()
     {

@@ -28,6 +28,44 @@ public sealed class ProfileTests : GameTest
         Assert.False(Sees("Be friends"));
     }
 
+    /// <summary>Wherever two captains have met: who goes on from there is led back to the same one, and then to where that was.</summary>
+    [Theory]
+    [InlineData(typeof(HUD))]
+    [InlineData(typeof(ChatPanel))]
+    [InlineData(typeof(FriendPanel))]
+    [InlineData(typeof(FleetHubPanel))]
+    [InlineData(typeof(EventsPanel))]
+    [InlineData(typeof(Game.FleetBossBattles.UI.FleetBossBattlesLeaderboard))]
+    public void WhoeverGoesOnFromACaptainComesBackToThatOne(Type meeting)
+    {
+        LoadConfig();
+        LoadPlatform();
+        SignInAsVeteran();
+        Open<HUD>();
+        Open(meeting);
+        List<string> way = [Here()];
+        foreach (var captain in new[] { Alone, Officer })
+        {
+            Look(captain);
+            way.Add(Here());
+            Answer("Write a message");
+            way.Add(Here());
+        }
+        Assert.Distinct(way);
+        foreach (var (steps, place) in way.AsEnumerable().Reverse().Skip(1).Index())
+        {
+            Frames(30);
+            if (steps % 2 == 0) UIMgr.Instance.OnEscapeKeyPressed();
+            else Press("backBtn");
+            Rest();
+            Assert.Equal(place, Here());
+            // A field below would take the key.
+            Assert.True(Selection.Current?.Object.GetInParents<UIPanel>() is null or { isActive: true });
+        }
+
+        static string Here() => UIMgr.Instance.AllPanels.Where(static panel => panel is { isEntered: true, IsPlace: true }).MaxBy(static panel => panel.Layer) is { } top ? $"{top.GetType().Name} {top.Subject}" : "";
+    }
+
     [Fact]
     public void WhoHasNoFleetIsInvitedOnce()
     {

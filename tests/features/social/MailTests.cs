@@ -28,6 +28,23 @@ public sealed class MailTests : GameTest
         Assert.Equal((400, money + 800), (again.StatusCode, Account.money));
     }
 
+    /// <summary>It speaks of somebody.</summary>
+    [Fact]
+    public void ALetterAboutTheCrewLeadsToWhoeverHasNoBunk()
+    {
+        LoadConfig();
+        SignInAsVeteran(static player => player.Character["crew_limit"] = 14);
+        Send("SYSTEM", """, "leads_to": "goto CrewDetailsPanel" """);
+        Open<MailPanel>();
+        Answer("About SYSTEM");
+        Answer("Go there");
+        Assert.True(Shown<CrewDetailsPanel>().SelectedCrew is OwnedCrew { InOverFlow: true });
+        // And back to the letter.
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<MailPanel>();
+        RunUntil(static () => Sees("Go there"));
+    }
+
     /// <summary>Nothing on a letter throws away what lies in it.</summary>
     [Theory]
     [InlineData("SOCIAL.GIFT", "Accept")]

@@ -24,6 +24,8 @@ public sealed partial class FactionStorePanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
+    public override object? Subject => _faction;
+
     private static Character Captain => Character.Get;
 
     /// <summary>Opens the shop of a faction that has one.</summary>

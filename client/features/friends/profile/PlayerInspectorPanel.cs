@@ -26,6 +26,8 @@ public sealed partial class PlayerInspectorPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
+    public override object? Subject => player.id;
+
     public bool IsMe => player.kelmid == Account.Instance.kelmid;
 
     private static Account Own => Account.Instance;
@@ -43,6 +45,18 @@ public sealed partial class PlayerInspectorPanel : UIPanel
     {
         (this.player, fleetMember) = (player, null);
         Present();
+    }
+
+    /// <summary>Whoever comes back finds the same captain, and what the two are to each other by then.</summary>
+    public override Action Resumer()
+    {
+        var (shown, member, leadsSquad, options) = (player, fleetMember, isSquadLeader, _options);
+        return () =>
+        {
+            (player, fleetMember, isSquadLeader, _options) = (shown, member, leadsSquad, options);
+            Open();
+            RefreshData().Forget();
+        };
     }
 
     /// <summary>Looks at the player again, after something has changed between the two. What can't be had now stays as it was.</summary>
