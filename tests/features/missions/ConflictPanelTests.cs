@@ -268,11 +268,16 @@ public class ConflictPanelTests : GameTest
         free[0].traits = [.. free[0].traits, "whistler"];
         Seat(panel, free);
         Assert.True(Sees("It only works if somebody fails on purpose, so that whoever is needed next stays rested."));
+        ReadInEachLanguage();
         free[3].traits = [.. free[3].traits, "whistler"];
         Seat(panel, free);
+        Assert.True(Sees("This team gets there only if somebody fails. Whoever stands first in each list needs no trick."));
+        ReadInEachLanguage();
         Press("Start");
+        Shown<ConfirmationPopupPanel>();
+        ReadInEachLanguage();
         Answer("Choose again");
-        Assert.True(Sees("This team gets through only if somebody fails on the way. Whoever stands first in each list needs no such trick."));
+        Assert.True(panel.isEntered && Played is null);
         Seat(panel, [free[0], free[3], free[1]]);
         Press("Start");
         RunUntil(() => Played is not null);
