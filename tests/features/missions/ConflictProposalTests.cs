@@ -1,6 +1,7 @@
 using Conflict;
 using LocalServer;
 using LocalServer.Areas;
+using Tests.Features.Crews;
 using Tests.Server;
 
 namespace Tests.Features.Missions;
@@ -35,7 +36,7 @@ public sealed class ConflictProposalTests : GameTest
             played++;
             Judge(quest, mastery, (call, odds) =>
             {
-                var (chance, free) = (odds.InEarnest(Find(call, team)), Find(call, Character.Get.crew.FindAll(quest.CanSend)));
+                var (chance, free) = (odds.InEarnest(Find(call, team)), Find(call, Character.Get.crew.Where(quest.CanSend).Select(static member => member.id)));
                 if (chance + ClearlyWorse >= 1) return;
                 var better = (from a in Enumerable.Range(0, free.Count)
                               from b in Enumerable.Range(0, a)
@@ -78,22 +79,12 @@ public sealed class ConflictProposalTests : GameTest
         Assert.All(chances, chance => Assert.True(chance.Value >= FairMajority, $"{chance.Key}: {chance.Value:0.00}"));
     }
 
-    private static (ConflictQuest Quest, List<Crew> Team) Propose(int id, Quest.MasteryLevel level)
+    private static (ConflictQuest Quest, List<int> Team) Propose(int id, Quest.MasteryLevel level)
     {
         var quest = ConflictQuest.From(Reply(MissionMessages.ConflictInfo(id, false, level)));
         ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, level, []);
         var panel = Shown<ConflictCrewSelectPanel>();
-        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
-        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
-        foreach (var slot in slots)
-        {
-            slot.OnSlotClick();
-            slot.SetCrew(picker.AllCrew[0]);
-        }
-        var team = slots.ConvertAll(static slot => slot.crew!);
-        panel.Close();
-        RunUntil(() => !panel.isEntered);
-        return (quest, team);
+        return (quest, BestFirstTests.Fill(panel, panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false)));
     }
 
     private void Judge(ConflictQuest quest, Quest.MasteryLevel level, Action<Call, ConflictOdds> judge) => Server.Edit(player =>
@@ -104,7 +95,7 @@ public sealed class ConflictProposalTests : GameTest
         call.Undo();
     });
 
-    private static List<CrewRecord> Find(Call call, IEnumerable<Crew> team) => [.. team.Select(member => call.Crew.First(known => known.Id == member.id))];
+    private static List<CrewRecord> Find(Call call, IEnumerable<int> team) => [.. team.Select(id => call.Crew.First(member => member.Id == id))];
 
     private static string NamesOf(IEnumerable<CrewRecord> team) => string.Join(", ", team.Select(static member => member.Symbol));
 }
