@@ -12,9 +12,11 @@ public abstract partial class GameTest
     /// </summary>
     /// <param name="level">From 2 to <see cref="RisenCaptains.Highest"/>, or <see cref="RisenCaptains.InTheMidst"/>.</param>
     /// <param name="prepare">Changes the player before the game knows him.</param>
-    protected void SignInAsRisen(int level, Action<PlayerState>? prepare = null)
+    protected void SignInAsRisen(int level, Action<PlayerState>? prepare = null) => SignInAs(RisenCaptains.At(level), prepare);
+
+    /// <summary>Loads a captain as he was left, in place of the new one.</summary>
+    protected void SignInAs(KeptCaptain kept, Action<PlayerState>? prepare = null)
     {
-        var kept = RisenCaptains.At(level);
         Time.Leap(kept.Returns - Time.GetUtcNow());
         Server.Edit(player =>
         {

@@ -163,7 +163,8 @@ public sealed class BestFirstTests(ITestOutputHelper output) : GameTest
         LoadPanels();
     }
 
-    private static List<int> Fill(UIPanel panel, IEnumerable<CrewSlot> seats, Func<Crew, bool>? canBe = null)
+    /// <summary>Takes the first of each list, and leaves.</summary>
+    internal static List<int> Fill(UIPanel panel, IEnumerable<CrewSlot> seats, Func<Crew, bool>? canBe = null)
     {
         var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
         var filled = seats.ToList();

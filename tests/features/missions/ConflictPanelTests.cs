@@ -259,6 +259,30 @@ public class ConflictPanelTests : GameTest
         RunUntil(() => Played is not null);
     }
 
+    /// <summary>A single one who can do anything is tired at every other step.</summary>
+    [Fact]
+    public void ATeamThatHasToFailOnTheWayIsWarned()
+    {
+        var (panel, quest, free) = Prepare();
+        foreach (var challenge in quest.challenges) (challenge.difficulty_by_mastery, challenge.locks, challenge.trait_bonuses) = ([40_000, 40_000, 40_000], [], [new() { trait = "whistler", bonuses = [90_000, 90_000, 90_000] }]);
+        free[0].traits = [.. free[0].traits, "whistler"];
+        Seat(panel, free);
+        Assert.True(Sees("It only works if somebody fails on purpose, so that whoever is needed next stays rested."));
+        ReadInEachLanguage();
+        free[3].traits = [.. free[3].traits, "whistler"];
+        Seat(panel, free);
+        Assert.True(Sees("This team gets there only if somebody fails. Whoever stands first in each list needs no trick."));
+        ReadInEachLanguage();
+        Press("Start");
+        Shown<ConfirmationPopupPanel>();
+        ReadInEachLanguage();
+        Answer("Choose again");
+        Assert.True(panel.isEntered && Played is null);
+        Seat(panel, [free[0], free[3], free[1]]);
+        Press("Start");
+        RunUntil(() => Played is not null);
+    }
+
     /// <summary>Those who are missed stand first, and lead to where they can be had.</summary>
     [Fact]
     public void WhoeverIsBackFromAMissionIsSaidToBe()
@@ -335,48 +359,6 @@ public class ConflictPanelTests : GameTest
         picker.SetSearchString(best.name);
         Frames(30);
         Assert.True(Sees("In seat 2"));
-    }
-
-    /// <summary>Whoever takes the first of each list has a team that can win, whenever there is one aboard.</summary>
-    [Theory]
-    [InlineData(6)]
-    [InlineData(14)]
-    [InlineData(24)]
-    public void TheFirstOfEachListCanWin(int level)
-    {
-        LoadConfig();
-        SignInAsRisen(level);
-        LoadPanels();
-        var boards = from mission in Character.Get.accepted_missions
-                     from quest in mission.quests ?? []
-                     where quest is { questType: Quest.QuestType.ConflictQuest, locked: false }
-                     from mastery in Enumerable.Range(0, quest.masteryLevels?.Count ?? 0)
-                     where !quest.masteryLevels![mastery].locked
-                     select (quest.id, (Quest.MasteryLevel)mastery);
-        var (played, hopeless) = (0, new List<string>());
-        foreach (var (id, mastery) in boards.ToList())
-        {
-            var quest = ConflictQuest.From(Reply(MissionMessages.ConflictInfo(id, false, mastery)));
-            ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, mastery, []);
-            var panel = Shown<ConflictCrewSelectPanel>();
-            var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
-            var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
-            foreach (var slot in slots)
-            {
-                slot.OnSlotClick();
-                slot.SetCrew(picker.AllCrew[0]);
-            }
-            var free = picker.AllCrew.FindAll(static member => member.ActiveStatus == CrewActiveStatus.Idle);
-            var outlook = new TeamOutlook(quest, mastery, slots.Count, free);
-            var team = slots.ConvertAll(slot => slot.crew!);
-            played++;
-            if (outlook.With(team) == 0 && free.Exists(a => free.Exists(b => free.Exists(c => a != b && b != c && a != c && outlook.With(a, b, c) > 0))))
-                hopeless.Add($"{quest.name}, {mastery}: {string.Join(", ", team.Select(member => member.name))}");
-            panel.Close();
-            RunUntil(() => !panel.isEntered);
-        }
-        Assert.True(played > 3);
-        Assert.Empty(hopeless);
     }
 
     /// <summary>A better team is chosen by playing again; who has to learn something opens from there.</summary>

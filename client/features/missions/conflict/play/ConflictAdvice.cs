@@ -12,6 +12,9 @@ public sealed record ConflictAdvice(string Key, Crew? Who = null, params object?
     /// <summary>Whether others should go the next time.</summary>
     public bool WantsAnotherTeam => Key == BetterTeam;
 
+    /// <summary>Whether there is a way, if only by a trick.</summary>
+    public bool KnowsTrick => Key is "ConflictRoughWay" or "ConflictRoughWayForTeam";
+
     /// <summary>After a defeat.</summary>
     /// <param name="quest">As it is before a run.</param>
     /// <param name="steps">What was tried, in this order.</param>
@@ -27,13 +30,16 @@ public sealed record ConflictAdvice(string Key, Crew? Who = null, params object?
             ? new("ConflictBadLuck") : Lacking("ConflictLacksSkill", challenge, level, free, team[0]);
     }
 
-    /// <summary>Before a team sets out that can't come through, whatever it does; null for any other.</summary>
+    /// <summary>Before a team sets out that can't come through, or only if somebody is sent to fail; null for any other.</summary>
     public static ConflictAdvice? Before(ConflictQuest quest, Quest.MasteryLevel level, IReadOnlyList<Crew> team)
     {
         var captain = Character.Get;
         var free = captain.crew.FindAll(quest.CanSend);
         var outlook = new TeamOutlook(quest, level, team.Count, free);
-        if (outlook.With(team) > 0) return null;
+        if (outlook.IsFairWith(team)) return null;
+        var hasTrick = outlook.With(team) > 0;
+        if (outlook.IsFairWith()) return new(hasTrick ? "ConflictRoughWayForTeam" : "ConflictNoWayForTeam");
+        if (hasTrick) return new("ConflictRoughWay");
         if (outlook.With() > 0) return new("ConflictNoWayForTeam");
         List<Crew> all = [.. free, .. captain.crew.Where(member => captain.IsBackInHangar(member) && quest.Suits(member))];
         if (all.Count > free.Count && CanWin()) return new("ConflictNoWayWithoutHangar");

@@ -11,8 +11,8 @@ public sealed partial class ConflictCrewSelectPanel
     private readonly SceneObject traitGrid = null!;
     private readonly List<ConflictTraitItem> _traitItems = [];
     private bool _updatesOnCrewChange = true;
-    // What keeps the chosen team from the end, whatever it does.
-    private ConflictAdvice? _hopeless;
+    // What keeps the chosen team from the end, or from a fair way there.
+    private ConflictAdvice? _warning;
 
     /// <summary>Every place is taken by somebody who is free and what the conflict asks for.</summary>
     public bool CrewMeetsRequirements => selectedCrew.Count == crewSlots.Count && selectedCrew.TrueForAll(crew =>
@@ -62,11 +62,11 @@ public sealed partial class ConflictCrewSelectPanel
         var next = crewSlots.Find(slot => slot.crew is null);
         foreach (var slot in crewSlots) slot.IsNext = slot == next;
         var isReady = CrewMeetsRequirements;
-        _hopeless = isReady && CurrentDifficultyLocked() is null ? ConflictAdvice.Before(_quest, _currentMasteryLevel, selectedCrew.ConvertAll(static member => member!)) : null;
-        requirementsNotMetTxt.Object.SetActive(!isReady || _hopeless is not null);
+        _warning = isReady && CurrentDifficultyLocked() is null ? ConflictAdvice.Before(_quest, _currentMasteryLevel, selectedCrew.ConvertAll(static member => member!)) : null;
+        requirementsNotMetTxt.Object.SetActive(!isReady || _warning is not null);
         ShowWhatIsMissing();
         startBtn.Interactable = isReady && CurrentDifficultyLocked() is null;
-        startBtn.SetMain(_hopeless is null, Theme.Color("quiet"), Theme.Color("lit"));
+        startBtn.SetMain(_warning is null, Theme.Color("quiet"), Theme.Color("lit"));
     }
 
     /// <summary>Who will be worn out by then is known once the team is complete. Until then everybody counts as rested.</summary>
@@ -85,7 +85,7 @@ public sealed partial class ConflictCrewSelectPanel
         var chosen = selectedCrew.OfType<Crew>().ToList();
         if (chosen.Find(static crew => crew.ActiveStatus != CrewActiveStatus.Idle) is { } busy) requirementsNotMetTxt.SetPlain($"{LanguageManager.Get("WithColon", busy.name)} {busy.LocalizedActiveStatus()}");
         else if (_quest.crew_requirements is { description: { Length: > 0 } asked } requirement && !chosen.TrueForAll(requirement.MeetsRequirements)) requirementsNotMetTxt.SetPlain(asked);
-        else if (_hopeless is { } advice) requirementsNotMetTxt.SetTextLocalized(advice.Key, advice.Values);
+        else if (_warning is { } advice) requirementsNotMetTxt.SetTextLocalized(advice.Key, advice.Values);
         else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
     }
 
@@ -117,8 +117,8 @@ public sealed partial class ConflictCrewSelectPanel
             ConfirmationPopupPanel.Tell("ContinuumTeamAwayTitle", "ContinuumTeamAway", other.title);
             return;
         }
-        if (_hopeless is { } advice && !await ConfirmationPopupPanel.Build().TTitle("DifficultyHopeless").TMessage(advice.Key, advice.Values)
-            .TDeed("ConflictHopelessGo").CancelText(LanguageManager.Get("ConflictHopelessBack")).Doubt().While(() => Entered && _hopeless == advice).ShowAsync()) return;
+        if (_warning is { } advice && !await ConfirmationPopupPanel.Build().TTitle(advice.KnowsTrick ? "DifficultyHard" : "DifficultyHopeless").TMessage(advice.Key, advice.Values)
+            .TDeed("ConflictHopelessGo").CancelText(LanguageManager.Get("ConflictHopelessBack")).Doubt().While(() => Entered && _warning == advice).ShowAsync()) return;
         // What is lacking is asked for before a container is opened for nothing.
         PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(_quest.IsContinuum ? ChooseContainer : () => StartRun(Chosen())).Show();
     }

@@ -19,10 +19,10 @@ public sealed class TeamOutlook
     private const float WorthTrying = 0.2f;
 
     /// <summary>What a way counts on which somebody has to fail first: less than any that players find by themselves.</summary>
-    private const float Unlikely = 0.1f;
+    private const float Unlikely = 0.01f;
 
     /// <summary>In place of a victory, for a challenge that waits for none.</summary>
-    private const int Anyhow = 1;
+    private const int Always = 1;
 
     private readonly ConflictQuest _quest;
     private readonly Quest.MasteryLevel _level;
@@ -48,7 +48,10 @@ public sealed class TeamOutlook
     }
 
     /// <summary>From 0 to 1, with the best of those who are free in the places that are empty.</summary>
-    public float With(params IReadOnlyList<Crew> team) => With(team, firstSubstitute: 0);
+    public float With(params IReadOnlyList<Crew> team) => Find(team, firstSubstitute: 0).Chance;
+
+    /// <summary>Whether there is a way on which nobody has to fail first.</summary>
+    public bool IsFairWith(params IReadOnlyList<Crew> team) => Find(team, firstSubstitute: 0).InEarnest > 0;
 
     /// <summary>
     /// For each challenge, how likely it is won by whoever of a whole team can do it best on arriving there. It counts that somebody had
@@ -70,10 +73,10 @@ public sealed class TeamOutlook
         {
             var sent = Array.FindIndex([.. team], member => member.id == step.crew);
             if (sent == Nobody || offered.Find(challenge => challenge.id == step.id) is not { } taken) break;
-            var chance = After(taken, sent, moment).Whole;
+            var chance = After(taken, sent, moment).Whole.Chance;
             foreach (var challenge in offered)
                 for (var i = 0; i < team.Count; i++)
-                    if (After(challenge, i, moment) is { Step: >= WorthTrying, Whole: >= WorthTrying and var other } && other - chance > worst.Gain) worst = (team[i], challenge, other - chance);
+                    if (After(challenge, i, moment) is { Step: >= WorthTrying, Whole.Chance: >= WorthTrying and var other } && other - chance > worst.Gain) worst = (team[i], challenge, other - chance);
             (offered, moment) = (taken.childChallenges, Next(taken, sent, moment, step.success, step.critical_success));
         }
         return worst;
@@ -85,16 +88,16 @@ public sealed class TeamOutlook
         _known.Clear();
     }
 
-    private float With(IReadOnlyList<Crew> team, int firstSubstitute)
+    private Outcome Find(IReadOnlyList<Crew> team, int firstSubstitute)
     {
         if (team.Count >= _size)
         {
             LookAt(team);
-            return From(_quest.StartingChallenge!, Moment.First).Chance;
+            return From(_quest.StartingChallenge!, Moment.First);
         }
-        var best = 0f;
+        var best = default(Outcome);
         for (var i = firstSubstitute; i < _substitutes.Count; i++)
-            if (!team.Contains(_substitutes[i])) best = Math.Max(best, With([.. team, _substitutes[i]], i + 1));
+            if (!team.Contains(_substitutes[i])) best = best.Or(Find([.. team, _substitutes[i]], i + 1));
         return best;
     }
 
@@ -106,24 +109,24 @@ public sealed class TeamOutlook
         {
             var (step, whole) = After(challenge, i, moment);
             // Whoever is at the last step has nothing to save his strength for.
-            best = best.Or(step >= WorthTrying || challenge.childChallenges.Count == 0 ? new(whole, 0) : new(0, whole));
+            best = best.Or(step >= WorthTrying || challenge.childChallenges.Count == 0 ? whole : whole with { InEarnest = 0 });
         }
         return _known[(place, moment)] = best;
     }
 
-    /// <summary>The chance of a step, and of the whole once it has been tried.</summary>
-    private (float Step, float Whole) After(Challenge challenge, int sent, Moment moment)
+    /// <summary>The chance of a step, and what can come of the whole once it has been tried.</summary>
+    private (float Step, Outcome Whole) After(Challenge challenge, int sent, Moment moment)
     {
-        if (StepOf(challenge, sent, moment) is not var (chance, critical)) return (0, 0);
-        if (challenge.childChallenges.Count == 0) return (chance, chance);
+        if (StepOf(challenge, sent, moment) is not var (chance, critical)) return default;
+        if (challenge.childChallenges.Count == 0) return (chance, new(chance, chance));
         return (chance, Best(critical, isWon: true, isCritical: true) + Best(chance - critical, isWon: true) + Best(1 - chance, isWon: false));
 
-        float Best(float weight, bool isWon, bool isCritical = false)
+        Outcome Best(float weight, bool isWon, bool isCritical = false)
         {
-            if (weight <= 0) return 0;
+            if (weight <= 0) return default;
             var (best, then) = (default(Outcome), Next(challenge, sent, moment, isWon, isCritical));
             foreach (var next in challenge.childChallenges) best = best.Or(From(next, then));
-            return weight * best.Chance;
+            return new(weight * best.InEarnest, weight * best.Anyhow);
         }
     }
 
@@ -164,23 +167,25 @@ public sealed class TeamOutlook
         return new(sent, isCritical ? -change : isWon ? 0 : change, isWon ? moment.Won | KeyOf(challenge.id) : moment.Won);
     }
 
-    private int KeyOf(int challenge) => _keys.IndexOf(challenge) is >= 0 and var key ? Anyhow << key + 1 : 0;
+    private int KeyOf(int challenge) => _keys.IndexOf(challenge) is >= 0 and var key ? Always << key + 1 : 0;
 
     private Prospect[] ProspectsOf(Crew member) => _prospects.TryGetValue(member, out var known) ? known : _prospects[member] = [.. _quest.challenges.Select(challenge =>
     {
         var (difficulty, least, most) = challenge.CalculationHelper(member, _level);
-        var openedBy = challenge.locks.Where(condition => condition.IsFor(member)).Aggregate(0, (all, condition) => all | (condition.requires_success_on_node ? KeyOf(condition.success_on_node_id) : Anyhow));
-        return new Prospect(challenge.locks.Count == 0 ? Anyhow : openedBy, difficulty, least, most);
+        var openedBy = challenge.locks.Where(condition => condition.IsFor(member)).Aggregate(0, (all, condition) => all | (condition.requires_success_on_node ? KeyOf(condition.success_on_node_id) : Always));
+        return new Prospect(challenge.locks.Count == 0 ? Always : openedBy, difficulty, least, most);
     })];
 
-    /// <summary>The best that can come of a choice.</summary>
-    /// <param name="InEarnest">By a step that is worth trying.</param>
-    /// <param name="Otherwise">By one that will hardly succeed.</param>
-    private readonly record struct Outcome(float InEarnest, float Otherwise)
+    /// <summary>The best chance of the whole.</summary>
+    /// <param name="InEarnest">By steps that are worth trying, up to the end.</param>
+    /// <param name="Anyhow">By any, also where somebody is sent to fail.</param>
+    private readonly record struct Outcome(float InEarnest, float Anyhow)
     {
-        public float Chance => InEarnest > 0 ? InEarnest : Otherwise * Unlikely;
+        public float Chance => InEarnest > 0 ? InEarnest : Anyhow * Unlikely;
 
-        public Outcome Or(Outcome other) => new(Math.Max(InEarnest, other.InEarnest), Math.Max(Otherwise, other.Otherwise));
+        public Outcome Or(Outcome other) => new(Math.Max(InEarnest, other.InEarnest), Math.Max(Anyhow, other.Anyhow));
+
+        public static Outcome operator +(Outcome one, Outcome other) => new(one.InEarnest + other.InEarnest, one.Anyhow + other.Anyhow);
     }
 
     /// <param name="Last">Who has just acted.</param>
@@ -188,7 +193,7 @@ public sealed class TeamOutlook
     /// <param name="Won">The victories that open something, as bits.</param>
     private readonly record struct Moment(int Last, int Harder, int Won)
     {
-        public static Moment First { get; } = new(Nobody, 0, Anyhow);
+        public static Moment First { get; } = new(Nobody, 0, Always);
     }
 
     /// <summary>What somebody can do at a challenge.</summary>
