@@ -98,10 +98,13 @@ public sealed partial class UIMgr
     /// <summary>The back key goes to the uppermost panel, unless something on the screen demands an answer.</summary>
     public void OnEscapeKeyPressed()
     {
-        if (IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen) return;
-        if (Array.FindLast(activePanels, panel => panel is not null) is not { } top || Novelty.IsNew(top.Object)) return;
-        TakeUp(top, isWayBack: true);
-        top.OnEscapePressed();
+        var isFree = !(IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen);
+        if (isFree && Array.FindLast(activePanels, panel => panel is not null) is { } top && !Novelty.IsNew(top.Object))
+        {
+            TakeUp(top, isWayBack: true);
+            top.OnEscapePressed();
+        }
+        Novelty.Press(Key.Escape);
     }
 
     /// <summary>For a panel that has no use for the back key: gives it to the one below.</summary>
@@ -166,6 +169,8 @@ public sealed partial class UIMgr
     {
         if (panel is null || panel.GetType() == TopPanel?.GetType()) return;
         TopPanel = panel;
+        // Whoever was writing goes on with that once he has answered.
+        if (panel.IsQuestion && Selection.Current is { } current && !panel.Object.Holds(current.Object)) Selection.Current = null;
         OnTopPanelChanged.Raise(panel);
     }
 }
