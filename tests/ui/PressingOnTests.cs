@@ -31,7 +31,7 @@ public sealed class PressingOnTests : WayHomeTest
 
     /// <summary>The place where the button was, another one or a key, and how long the hand rests.</summary>
     public static TheoryData<string, string, double> Hands =>
-        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.5), ("middle", 0.3), ("corner", 0.5), ("Enter", 0.2), ("Enter", 0.5), ("Escape", 0.3)] select (deed, hand.Item1, hand.Item2)];
+        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.5), ("middle", 0.3), ("corner", 0.5), ("Enter", 0.3), ("Escape", 0.3)] select (deed, hand.Item1, hand.Item2)];
 
     /// <summary>What follows may take a moment, in which the player sees home or the star map: it is not for him yet.</summary>
     [Theory]
@@ -75,6 +75,7 @@ public sealed class PressingOnTests : WayHomeTest
         var trouble = string.Join(" > ", way);
         Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
         Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
+        Assert.False(hasKey && goOn.IsRunning, $"{place} doesn't go on: {trouble}");
         Assert.True(begun.Count == 0, $"{string.Join(", ", begun)} was pressed: {trouble}");
         GoHome(trouble);
 

@@ -68,6 +68,10 @@ public sealed partial class UIMgr
         if (!panel.isEntered && panel.Object.Parent == Root) panel.Object.SiblingIndex = int.MaxValue;
         // One that is open already is opened to show something else.
         if (panel.isEntered) Novelty.Begin(panel.Object);
+        // A question that follows another one is none that the hand has answered.
+        Novelty.Replace(panel.Object);
+        // Nobody goes on writing below it either, where he doesn't see what becomes of that.
+        if (panel is { IsQuestion: true, isEntered: false }) Selection.Current = null;
         panel.Entered = true;
         SetTopLayerActive();
     }
@@ -169,8 +173,6 @@ public sealed partial class UIMgr
     {
         if (panel is null || panel.GetType() == TopPanel?.GetType()) return;
         TopPanel = panel;
-        // Whoever was writing goes on with that once he has answered.
-        if (panel.IsQuestion && Selection.Current is { } current && !panel.Object.Holds(current.Object)) Selection.Current = null;
         OnTopPanelChanged.Raise(panel);
     }
 }
