@@ -217,12 +217,13 @@ public class NoveltyTests : EngineTest
     }
 
     [Fact]
-    public void AFingerThatPressesOnBeginsNothingWhereverTheMouseRests()
+    public void AFingerThatPressesOnBeginsNothingWhereverTheMouseAndTheOtherHandRest()
     {
         Make("begin");
         var next = Make("next");
         next.OnClick.Add(() => next.Object.SetActive(false));
         _player.MoveTo(new Vector2(300, 300));
+        _player.Touch(1, new(-300, 300));
         Look();
         for (var i = 0; i < 6; i++)
         {
