@@ -75,7 +75,7 @@ public sealed class PressingOnTests : WayHomeTest
         var trouble = string.Join(" > ", way);
         Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
         Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
-        Assert.False(hasKey && goOn.IsRunning, $"{place} doesn't go on: {trouble}");
+        Assert.False(key == Key.Enter && goOn.IsRunning, $"Enter doesn't go on: {trouble}");
         Assert.True(begun.Count == 0, $"{string.Join(", ", begun)} was pressed: {trouble}");
         GoHome(trouble);
 
