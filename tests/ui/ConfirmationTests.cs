@@ -61,6 +61,46 @@ public sealed class ConfirmationTests : GameTest
         Assert.Single(_heard);
     }
 
+    [Fact]
+    public void NobodyGoesOnWritingBelowAQuestion()
+    {
+        var draft = new SceneObject("draft", UIMgr.Root, isRect: true).Add<TextEntry>();
+        Frames(2);
+        draft.Focus();
+        Player.Type("soup");
+        Ask(ConfirmationPopupPanel.Build());
+        Player.Type("and bread");
+        Assert.Equal("soup", draft.Value);
+    }
+
+    /// <summary>The next question has the same buttons, in the same places.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverPressesOnAgreesToNothingNew(bool byKey)
+    {
+        Ask(ConfirmationPopupPanel.Build().OnConfirm(() => Ask(ConfirmationPopupPanel.Build().ConfirmText("Buy").OnConfirm(Heard("yes")))));
+        var place = App.Pressable.Find("confirmBtn")!.Rect.WorldRect.Center;
+        Novelty.Time = 0.3;
+        Frames(60);
+        for (var i = 0; i < 8; i++)
+        {
+            Agree();
+            Frames(28);
+        }
+        Assert.Empty(_heard);
+        Assert.True(Sees("Buy"));
+        Frames(30);
+        Agree();
+        Assert.Equal(["yes"], _heard);
+
+        void Agree()
+        {
+            if (byKey) Player.Press(Key.Enter);
+            else Player.Click(place);
+        }
+    }
+
     /// <summary>What Enter does is what stands out, and what can't be undone is never that.</summary>
     [Fact]
     public void EnterGivesTheAnswerThatIsAdvised()

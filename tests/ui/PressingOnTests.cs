@@ -29,9 +29,9 @@ public sealed class PressingOnTests : WayHomeTest
 
     public static TheoryData<string> Deeds => [.. _deeds.Keys];
 
-    /// <summary>The place where the button was, or another one, and how long the hand rests.</summary>
+    /// <summary>The place where the button was, another one or a key, and how long the hand rests.</summary>
     public static TheoryData<string, string, double> Hands =>
-        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.5), ("middle", 0.3), ("corner", 0.5)] select (deed, hand.Item1, hand.Item2)];
+        [.. from deed in _deeds.Keys from hand in ((string, double)[])[("there", 0.2), ("there", 0.5), ("middle", 0.3), ("corner", 0.5), ("Enter", 0.3), ("Escape", 0.3)] select (deed, hand.Item1, hand.Item2)];
 
     /// <summary>What follows may take a moment, in which the player sees home or the star map: it is not for him yet.</summary>
     [Theory]
@@ -56,12 +56,18 @@ public sealed class PressingOnTests : WayHomeTest
         var spot = place switch { "there" => goOn.Rect.WorldRect.Center, "middle" => default, _ => new Vector2(half.X * 0.8f, half.Y * -0.8f) };
         var (purse, doing, way, begun, known) = (Purse(), Doing(), new List<string>(), new List<string>(), new HashSet<Button>());
         var meant = Say(goOn.Object);
-        Press(goOn);
+        AndroidBackButton.EnsureExists();
+        var hasKey = Enum.TryParse<Key>(place, out var key);
+        if (hasKey) Player.Press(key);
+        else Press(goOn);
         Novelty.Time = TimeToLook;
         for (var end = Clock.UnscaledTime + TimeToPress; Clock.UnscaledTime < end; Wait(pause))
         {
-            if (place == "there") Listen();
-            Player.Click(spot);
+            if (place == "there") Listen(Novelty.Target(Canvas.Pick(spot)?.Object)?.Get<Button>());
+            if (key == Key.Enter) UIMgr.Instance.TopPanel?.Object.GetAllInChildren<EnterKey>().ForEach(enter => Listen(enter.Get<Button>()));
+            if (hasKey) Player.Press(key);
+            else Player.Click(spot);
+            if (Sees(LanguageManager.Get("QuitConfirmTitle"))) begun.Add("The way out");
             if (way.Count == 0 || way[^1] != Where) way.Add(Where);
         }
         Novelty.Time = 0;
@@ -69,13 +75,14 @@ public sealed class PressingOnTests : WayHomeTest
         var trouble = string.Join(" > ", way);
         Assert.True(Purse().Zip(purse).All(static balance => balance.First >= balance.Second), $"Something was spent: {trouble}");
         Assert.True(Doing().Zip(doing).All(static count => count.First <= count.Second), $"Something has begun: {trouble}");
+        Assert.False(key == Key.Enter && goOn.IsRunning, $"Enter doesn't go on: {trouble}");
         Assert.True(begun.Count == 0, $"{string.Join(", ", begun)} was pressed: {trouble}");
         GoHome(trouble);
 
         // Whoever has only meant to go on opens no screen, and gives nobody another place.
-        void Listen()
+        void Listen(Button? button)
         {
-            if (Novelty.Target(Canvas.Pick(spot)?.Object)?.Get<Button>() is not { LeadsOn: false } next || Say(next.Object) is var said && said == meant || !known.Add(next)) return;
+            if (button is not { LeadsOn: false } next || Say(next.Object) is var said && said == meant || !known.Add(next)) return;
             next.OnClick.Add(() => begun.Add($"\"{said}\" ({next.Object.Name})"));
         }
     }

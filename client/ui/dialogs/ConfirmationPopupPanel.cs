@@ -67,6 +67,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         confirmBtn.SetMain(isAdvised, otherwise: question.IsWarning ? "danger" : "quiet");
         cancelBtn.SetMain(isStayingAdvised);
         (confirmBtn.Get<EnterKey>()!.Enabled, cancelBtn.Get<EnterKey>()!.Enabled) = (isAdvised, isStayingAdvised);
+        // One that only tells something can be closed with the press that goes on and on.
+        confirmBtn.LeadsOn = question is { HasBigConfirm: true, Confirmed: null, Result: null };
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);

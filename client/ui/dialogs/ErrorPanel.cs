@@ -136,6 +136,7 @@ public sealed partial class ErrorPanel : UIPanel
         panel.errorLabel.Value = panel.ErrorText.Length <= LongestText ? panel.ErrorText : LanguageManager.Get("StandardErrorLabel");
         panel.titleTxt.Value = title ?? "";
         (panel._onConfirm, panel._onCancel) = (onConfirm, onCancel);
+        panel.okBtn.LeadsOn = onConfirm is null;
         panel.cancelBtn.Object.SetActive(onCancel is not null);
         panel.otherBtn.Object.SetActive(false);
         panel.okBtn.Key = "OK";

@@ -68,6 +68,10 @@ public sealed partial class UIMgr
         if (!panel.isEntered && panel.Object.Parent == Root) panel.Object.SiblingIndex = int.MaxValue;
         // One that is open already is opened to show something else.
         if (panel.isEntered) Novelty.Begin(panel.Object);
+        // A question that follows another one is none that the hand has answered.
+        Novelty.Replace(panel.Object);
+        // Nobody goes on writing below it either, where he doesn't see what becomes of that.
+        if (panel is { IsQuestion: true, isEntered: false }) Selection.Current = null;
         panel.Entered = true;
         // A field that lies below would take the back key, and whatever is written.
         if ((panel.IsPlace || panel.IsQuestion) && Selection.Current?.Object.GetInParents<UIPanel>() is { } below && below.Layer < panel.Layer) Selection.Current = null;
@@ -100,10 +104,13 @@ public sealed partial class UIMgr
     /// <summary>The back key goes to the uppermost panel, unless something on the screen demands an answer.</summary>
     public void OnEscapeKeyPressed()
     {
-        if (IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen) return;
-        if (Array.FindLast(activePanels, panel => panel is not null) is not { } top || Novelty.IsNew(top.Object)) return;
-        TakeUp(top, isWayBack: true);
-        top.OnEscapePressed();
+        var isFree = !(IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen);
+        if (isFree && Array.FindLast(activePanels, panel => panel is not null) is { } top && !Novelty.IsNew(top.Object))
+        {
+            TakeUp(top, isWayBack: true);
+            top.OnEscapePressed();
+        }
+        Novelty.Press(Key.Escape);
     }
 
     /// <summary>For a panel that has no use for the back key: gives it to the one below.</summary>

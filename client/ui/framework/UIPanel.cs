@@ -149,8 +149,8 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         var button = EscapeButton is { IsInteractable: true, Object.IsActive: true } ? EscapeButton : null;
         if (button?.Object.IsVisibleInHierarchy() == true) button.OnClick.Raise();
         else if (ShouldUseEscapeEvent) OnEscape.Raise();
-        // The player is not asked while the panel with the button still fades in.
-        else if (button is null && IsWayOut) AskToQuit();
+        // The player is not asked while the panel with the button still fades in, nor when he has only hurried home.
+        else if (button is null && IsWayOut && !Novelty.PressesOn(Key.Escape)) AskToQuit();
     }
 
     public override void SetVisibility(bool visible, bool resetScale)
@@ -164,10 +164,12 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         if (isInitialized) Rest(!active);
     }
 
+    bool IPressTaker.TakesPress(PointerEvent e) => TakesPress(e.Over);
+
     /// <summary>Whoever presses while a text is being written wants to read it, unless he leaves.</summary>
-    bool IPressTaker.TakesPress(PointerEvent e)
+    public bool TakesPress(SceneObject? over)
     {
-        if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton)
+        if (over?.GetInParents<Button>() is { } button && button == EscapeButton)
         {
             UIMgr.Instance.TakeUp(this, isWayBack: true);
             return false;

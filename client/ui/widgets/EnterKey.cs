@@ -8,10 +8,8 @@ public sealed class EnterKey : Component
     protected override void OnFrame()
     {
         if (!Input.IsPressed(Key.Enter) && !Input.IsPressed(Key.PadEnter)) return;
-        var isMeant = UIMgr.Instance.TopPanel is { isEntered: true } top && top == Object.GetInParents<UIPanel>() && !UIMgr.Instance.IsAnyUILocked && !_wasWriting && Novelty.LetsKey(Object, top.Object);
-        if (!isMeant || Get<Button>() is not { IsInteractable: true, Object.IsActive: true } button) return;
-        UIMgr.Instance.TakeUp(UIMgr.Instance.TopPanel);
-        button.OnClick.Raise();
+        if (UIMgr.Instance.TopPanel is not { isEntered: true } top || top != Object.GetInParents<UIPanel>() || UIMgr.Instance.IsAnyUILocked || _wasWriting) return;
+        if (Get<Button>() is { IsInteractable: true } button && Novelty.Takes(Key.Enter, Object, top.Object) && !top.TakesPress(Object)) button.OnClick.Raise();
     }
 
     protected override void OnLateFrame() => _wasWriting = Selection.Current is TextEntry;

@@ -17,14 +17,14 @@ public static class Novelty
     // A hand that goes on pressing does so twice a second or faster.
     private const double Usual = 0.3, DoubleClick = 0.4, Rhythm = 0.7, Surprise = 1;
 
-    private static readonly (Vector2 Place, double Time, SceneObject? Target, string? Words) _none = (default, double.NegativeInfinity, null, null);
+    private static readonly (Vector2 Place, double Time, SceneObject? Target, string? Words, string? Row) _none = (default, double.NegativeInfinity, null, null, null);
     private static readonly List<SceneObject> _unasked = [];
 
     // Where something has gone that lay over other things, and since when.
     private static readonly List<(Rect Area, double Since)> _laidBare = [];
 
     // The last press that counted, and what stood on its target: null for the world.
-    private static (Vector2 Place, double Time, SceneObject? Target, string? Words) _last = _none;
+    private static (Vector2 Place, double Time, SceneObject? Target, string? Words, string? Row) _last = _none;
 
     // What has taken the place of what was pressed last, as long as the hand stays there.
     private static (SceneObject? Target, double Since) _successor;
@@ -32,9 +32,6 @@ public static class Novelty
 
     // The last press in that place, also one that did not count.
     private static double _lastTry;
-
-    // Enter, and the time before.
-    private static (double Last, double Before) _enter = (double.NegativeInfinity, double.NegativeInfinity);
 
     /// <summary>For how many seconds something is new; 0 for who needs no time to look.</summary>
     public static double Time { get; set; } = Usual;
@@ -82,19 +79,34 @@ public static class Novelty
         if (Time <= 0) return true;
         var target = Target(over);
         if (_laidBare.Exists(gone => IsSecondHalf(gone.Since) && gone.Area.Contains(place))) return false;
-        if (IsLastPlace(place) && IsOther(target) && (IsSecondHalf(_last.Time) || Now - _lastTry < Rhythm && !LeadsOn(target))) return false;
+        if (IsLastPlace(place) && IsOther(target) && (IsSecondHalf(_last.Time) || PressesOn(place) && !LeadsOn(target))) return false;
         return target is null || !IsNew(target) && !IsUnasked(target) && !(IsLastPlace(place) && Spends(target) && Now - QuietSince(target) < Surprise);
     }
 
     /// <summary>Whether the hand has just pressed there, and a press would not count yet.</summary>
     internal static bool Delays(Vector2 place, SceneObject? over) => Now - _lastTry < Surprise && IsLastPlace(place) && !Lets(place, over);
 
-    /// <summary>Whether a key that stands for a button would count: one that spends something waits longer.</summary>
-    public static bool LetsKey(SceneObject button, SceneObject panel) =>
-        Time <= 0 || !IsNewer(panel, Spends(button) ? Surprise : Time) && !IsUnasked(button) && !(Spends(button) && Now - _enter.Before < Surprise);
+    /// <summary>Whether a key counts for what it stands for, as a press there would, and notes it.</summary>
+    public static bool Takes(Key key, SceneObject what, SceneObject panel)
+    {
+        var place = PlaceOf(key);
+        if (Time > 0 && IsNewer(panel, Spends(what) && IsLastPlace(place) ? Surprise : Time) || !Lets(place, what)) return false;
+        Press(place, what);
+        return true;
+    }
+
+    /// <summary>Notes a key that was pressed for something, or for nothing that could be seen.</summary>
+    public static void Press(Key key, SceneObject? what = null) => Press(PlaceOf(key), what);
+
+    /// <summary>Whether a key that is pressed now is one of many presses, without a rest.</summary>
+    public static bool PressesOn(Key key) => Time > 0 && PressesOn(PlaceOf(key));
 
     /// <summary>Notes a press that counts.</summary>
-    internal static void Press(Vector2 place, SceneObject? over) => (_last, _successor, _lastTry) = ((place, Now, Target(over), Read(Target(over))), default, Now);
+    internal static void Press(Vector2 place, SceneObject? over)
+    {
+        var target = Target(over);
+        (_last, _successor, _lastTry) = ((place, Now, target, Read(target), RowOf(target)), default, Now);
+    }
 
     /// <summary>Notes a press that came too early.</summary>
     internal static void Refuse(Vector2 place)
@@ -106,13 +118,14 @@ public static class Novelty
     }
 
     /// <summary>Notes what lies below a pointer.</summary>
+    /// <param name="way">How far it has come since the last frame.</param>
     /// <param name="isResting">Whether it was there before, too. A finger comes only to press.</param>
-    internal static void Watch(Vector2 place, SceneObject? over, bool isResting)
+    internal static void Watch(Vector2 place, Vector2 way, SceneObject? over, bool isResting)
     {
         if (!IsLastPlace(place))
         {
             // Whoever comes back to the place has seen what lies there.
-            if (isResting) _last = _none;
+            if (IsLastPlace(place - way)) _last = _none;
         }
         // Also what was pressed itself, once it comes back from below something else.
         else if (Target(over) is { } target && target != (_successor.Target ?? _last.Target)) _successor = (target, isResting ? Now : _last.Time);
@@ -124,17 +137,22 @@ public static class Novelty
     internal static void Step()
     {
         Now += Math.Min(Clock.UnscaledDelta, LongestFrame);
-        if (Input.IsPressed(MouseButton.Left) || Input.Touches.Count > 0 || Input.IsBackPressed || Input.IsPressed(Key.Enter)) _lastDeed = Now;
-        if (Input.IsPressed(Key.Enter) || Input.IsPressed(Key.PadEnter)) _enter = (Now, _enter.Last);
+        if (Input.IsPressed(MouseButton.Left) || Input.Touches.Count > 0 || Input.IsBackPressed || EditKeys.IsEnterTyped) _lastDeed = Now;
+        // Also one that nothing has heard of, since the game was waiting.
+        if (Input.IsReleased(Key.Enter) || Input.IsReleased(Key.PadEnter)) Refuse(PlaceOf(Key.Enter));
     }
 
     internal static void Reset()
     {
         (Time, Now, _last, _successor, _lastDeed, _lastTry) = (Usual, 0, _none, default, 0, 0);
-        _enter = (double.NegativeInfinity, double.NegativeInfinity);
         _unasked.Clear();
         _laidBare.Clear();
     }
+
+    /// <summary>A key has a place of its own, where no pointer comes: whoever presses it again hasn't moved his hand.</summary>
+    private static Vector2 PlaceOf(Key key) => new(1_000_000, (int)key * 2 * SamePlace);
+
+    private static bool PressesOn(Vector2 place) => IsLastPlace(place) && Now - _lastTry < Rhythm;
 
     private static bool IsLastPlace(Vector2 place) => !double.IsInfinity(_last.Time) && (place - _last.Place).Length < SamePlace;
 
@@ -142,7 +160,10 @@ public static class Novelty
     private static bool IsOther(SceneObject? target) => target != _last.Target || target is null && _last.Words is not null;
 
     /// <summary>Whether a press there begins nothing that the last one was not meant for: it goes on with the same, or only closes what has been told.</summary>
-    private static bool LeadsOn(SceneObject? target) => target?.Get<Button>() is { LeadsOn: true } || Read(target) is { Length: > 0 } words && words == _last.Words;
+    private static bool LeadsOn(SceneObject? target) => target?.Get<Button>() is { LeadsOn: true } || Read(target) is { Length: > 0 } words && words == _last.Words || RowOf(target) is { } row && row == _last.Row;
+
+    /// <summary>The same for all rows of a list: whoever chooses one after the other may press where the next one moves up.</summary>
+    private static string? RowOf(SceneObject? target) => target?.GetInParents<ScrollView>() is null ? null : target.Path;
 
     /// <summary>What stands on something. Ten times or nine times is the same deed.</summary>
     private static string? Read(SceneObject? target) => target is null ? null

@@ -30,7 +30,7 @@ internal sealed class PointerTrack(int pointer)
         IsOver = isReleased && pointer != Pointer.Mouse;
 
         Hover(e.Over);
-        if (isPresent) Novelty.Watch(position, e.Over, isResting: pointer == Pointer.Mouse);
+        if (isPresent) Novelty.Watch(position, e.Delta, e.Over, isResting: pointer == Pointer.Mouse);
         Dim(Novelty.Delays(position, e.Over) ? Novelty.Target(e.Over)?.Get<Widget>() : null);
         if (isPressed) Press();
         if (_isDown) Drag();

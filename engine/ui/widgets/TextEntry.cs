@@ -217,6 +217,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         if (!_endsByEnter && !Input.IsBackPressed) return;
         // The key was meant for this field, not for the screen around it.
         if (!_endsByEnter) Input.Consume(Key.Escape);
+        else Novelty.Press(Key.Enter, Object);
         Selection.Current = null;
     }
 
