@@ -70,8 +70,6 @@ public sealed partial class UIMgr
         if (panel.isEntered) Novelty.Begin(panel.Object);
         // A question that follows another one is none that the hand has answered.
         Novelty.Replace(panel.Object);
-        // Nobody goes on writing below it either, where he doesn't see what becomes of that.
-        if (panel is { IsQuestion: true, isEntered: false }) Selection.Current = null;
         panel.Entered = true;
         // A field that lies below would take the back key, and whatever is written.
         if ((panel.IsPlace || panel.IsQuestion) && Selection.Current?.Object.GetInParents<UIPanel>() is { } below && below.Layer < panel.Layer) Selection.Current = null;
