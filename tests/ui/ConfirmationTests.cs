@@ -64,7 +64,7 @@ public sealed class ConfirmationTests : GameTest
     [Fact]
     public void NobodyGoesOnWritingBelowAQuestion()
     {
-        var draft = new SceneObject("draft", UIMgr.Root, isRect: true).Add<TextEntry>();
+        var draft = new SceneObject("draft", Open<ChatPanel>().Object, isRect: true).Add<TextEntry>();
         Frames(2);
         draft.Focus();
         Player.Type("soup");
