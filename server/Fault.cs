@@ -7,10 +7,16 @@ public sealed class Fault
     public static readonly Fault Dropped = new();
 
     /// <summary>The action runs, and then its reply gets lost.</summary>
-    public static readonly Fault Unheard = new();
+    public static readonly Fault Unheard = new() { Acts = true };
+
+    /// <summary>As <see cref="Unheard"/>, for one request: when it comes again, it gets the reply.</summary>
+    public static readonly Fault UnheardOnce = new() { Acts = true, IsOnce = true };
 
     public int Status { get; private init; }
     public string Body { get; private init; } = "";
+
+    /// <summary>Whether the action runs all the same.</summary>
+    public bool Acts { get; private init; }
 
     /// <summary>Whether the next reply is the real one again.</summary>
     public bool IsOnce { get; private init; }

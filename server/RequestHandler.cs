@@ -29,11 +29,9 @@ internal sealed class RequestHandler
         if (_game.Switches.Delay is var delay && delay > TimeSpan.Zero)
             await Task.Delay(delay, _game.Stopping);
         http.Response.Headers[GivenReplies.Number] = http.Request.Headers[GivenReplies.Number];
-        var fault = _game.Switches.FaultOf(http.Request.Method, path);
-        if (fault is not null && fault != Fault.Unheard)
+        var fault = _game.Switches.TakeFault(http.Request.Method, path);
+        if (fault is { Acts: false })
         {
-            if (fault.IsOnce)
-                _game.Switches.Faults.TryRemove(path, out _);
             await FailAsync(http, fault);
             return;
         }

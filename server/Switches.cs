@@ -28,6 +28,18 @@ public sealed class Switches
     /// <summary>The message to players before they sign in: a JSON object, or nothing.</summary>
     public string StatusMessage { get; set; } = "";
 
-    internal Fault? FaultOf(string method, string path) =>
-        Faults.GetValueOrDefault(path) ?? (method == "POST" ? Faults.GetValueOrDefault(Deeds) : null) ?? Faults.GetValueOrDefault(Everything);
+    /// <summary>The fault that a request meets. One that comes once has then gone.</summary>
+    internal Fault? TakeFault(string method, string path)
+    {
+        // A method stands for its deeds.
+        foreach (var key in new[] { path, method, Everything })
+        {
+            if (!Faults.TryGetValue(key, out var fault))
+                continue;
+            if (fault.IsOnce)
+                Faults.TryRemove(key, out _);
+            return fault;
+        }
+        return null;
+    }
 }

@@ -118,6 +118,15 @@ public abstract partial class GameTest : EngineTest
         return reply;
     }
 
+    /// <summary>Does something whose first reply is lost, so that the game sends the same request again.</summary>
+    protected NetMsg.Response DoTwice(NetMsg.Builder request)
+    {
+        Server.Switches.Faults[Switches.Deeds] = Fault.UnheardOnce;
+        var reply = Do(request);
+        Assert.Empty(Server.Switches.Faults);
+        return reply;
+    }
+
     /// <summary>Sends a request that the server has to refuse for this reason.</summary>
     protected static void Refuses(string reason, NetMsg.Builder request) => Assert.Contains(reason, Reply(request).RequestText);
 

@@ -195,27 +195,6 @@ public class NoveltyTests : EngineTest
         Assert.Equal(["begin"], _heard);
     }
 
-    /// <summary>Whoever takes one row after the other out of a list presses where the next one moves up, and means each.</summary>
-    [Fact]
-    public void RowsThatMoveUpCanBeChosenInOnePlace()
-    {
-        var view = new SceneObject("view", _root).Add<ScrollView>();
-        view.Rect.Size = new(400, 400);
-        view.Content!.Height = 400;
-        foreach (var name in new[] { "third", "second", "first" })
-        {
-            var row = Make(name);
-            row.Text = name;
-            row.Object.Name = "row";
-            row.Object.SetParent(view.Content.Object);
-            row.Rect.Fill();
-            row.OnClick.Add(() => row.Object.SetActive(false));
-        }
-        Look();
-        PressOn();
-        Assert.Equal(["first", "second", "third"], _heard);
-    }
-
     [Fact]
     public void AFingerThatPressesOnBeginsNothingWhereverTheMouseAndTheOtherHandRest()
     {

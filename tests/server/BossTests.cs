@@ -70,7 +70,7 @@ public sealed class BossTests : GameTest
         var done = hull - fight.Enemy.Hull;
         Assert.InRange(done, least, most);
         Assert.InRange(fight.Seconds, 40, 180);
-        for (var i = 0; i < 2; i++) Do(report);
+        DoTwice(report);
         // Closing a chain would take off more.
         Assert.Equal(hull - done, Battle(symbol).Status.Hp);
         Assert.Equal(403, Reply(ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds)).StatusCode);

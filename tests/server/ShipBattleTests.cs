@@ -72,16 +72,10 @@ public class ShipBattleTests : GameTest
         Assert.Equal("player_won", fight.Result);
         // Long enough to be worth fighting, and well within the clock.
         Assert.InRange(fight.Seconds, 30, 150);
-        var report = ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
-        for (var i = 0; i < 2; i++)
-        {
-            var outcome = new Rewards.EphemeralQuestResponse();
-            var reply = Reply(report);
-            Assert.False(reply.IsError, reply.RequestText);
-            reply.DeserializeInto(outcome);
-            Assert.Equal((80, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
-            Assert.Equal((money + 80 + 500, missions + 1), (Account.Instance.money, MissionsDone()));
-        }
+        var outcome = new Rewards.EphemeralQuestResponse();
+        DoTwice(ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds)).DeserializeInto(outcome);
+        Assert.Equal((80, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
+        Assert.Equal((money + 80 + 500, missions + 1), (Account.Instance.money, MissionsDone()));
         // It was the last quest of its mission, which gives something itself.
         Assert.Equal(92, Character.Get.xp);
         Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));

@@ -68,8 +68,7 @@ public sealed class SkirmishTests : GameTest
             var points = Running.victory_points;
             var (fight, report) = Fight(Start());
             Assert.Equal(BattleState.PlayerWon, fight.State);
-            // A report whose reply is lost comes again.
-            for (var i = 0; i < 2; i++) Do(report);
+            DoTwice(report);
             Assert.Equal(fight.Player.Hull, Skirmish.hull);
             Assert.Equal(points + Skirmish.BattlesOf(DifficultyNormal)[Skirmish.battleIndex - 1].Vp, Running.victory_points);
             Refuses("Take the loot or mend the hull first", ShipBattleMessages.StartForEvent(Event, 0, ""));
@@ -110,8 +109,7 @@ public sealed class SkirmishTests : GameTest
         Do(EventMessages.SkirmishClaimLoot(Event, 0));
         Assert.Equal(2, Skirmish.rerollsAvailable);
         var prisms = Account.Instance.premiumPurchasable;
-        var again = EventMessages.SkirmishRerollLoot(Event, 0);
-        for (var i = 0; i < 2; i++) Do(again);
+        DoTwice(EventMessages.SkirmishRerollLoot(Event, 0));
         Assert.Equal((prisms - 15, 1), (Account.Instance.premiumPurchasable, Skirmish.rerollsAvailable));
         Do(EventMessages.SkirmishRerollLoot(Event, 0));
         Refuses("There is nothing more to take", EventMessages.SkirmishRerollLoot(Event, 0));

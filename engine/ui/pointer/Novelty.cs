@@ -17,14 +17,14 @@ public static class Novelty
     // A hand that goes on pressing does so twice a second or faster.
     private const double Usual = 0.3, DoubleClick = 0.4, Rhythm = 0.7, Surprise = 1;
 
-    private static readonly (Vector2 Place, double Time, SceneObject? Target, string? Words, string? Row) _none = (default, double.NegativeInfinity, null, null, null);
+    private static readonly (Vector2 Place, double Time, SceneObject? Target, string? Words) _none = (default, double.NegativeInfinity, null, null);
     private static readonly List<SceneObject> _unasked = [];
 
     // Where something has gone that lay over other things, and since when.
     private static readonly List<(Rect Area, double Since)> _laidBare = [];
 
     // The last press that counted, and what stood on its target: null for the world.
-    private static (Vector2 Place, double Time, SceneObject? Target, string? Words, string? Row) _last = _none;
+    private static (Vector2 Place, double Time, SceneObject? Target, string? Words) _last = _none;
 
     // What has taken the place of what was pressed last, as long as the hand stays there.
     private static (SceneObject? Target, double Since) _successor;
@@ -105,7 +105,7 @@ public static class Novelty
     internal static void Press(Vector2 place, SceneObject? over)
     {
         var target = Target(over);
-        (_last, _successor, _lastTry) = ((place, Now, target, Read(target), RowOf(target)), default, Now);
+        (_last, _successor, _lastTry) = ((place, Now, target, Read(target)), default, Now);
     }
 
     /// <summary>Notes a press that came too early.</summary>
@@ -160,10 +160,7 @@ public static class Novelty
     private static bool IsOther(SceneObject? target) => target != _last.Target || target is null && _last.Words is not null;
 
     /// <summary>Whether a press there begins nothing that the last one was not meant for: it goes on with the same, or only closes what has been told.</summary>
-    private static bool LeadsOn(SceneObject? target) => target?.Get<Button>() is { LeadsOn: true } || Read(target) is { Length: > 0 } words && words == _last.Words || RowOf(target) is { } row && row == _last.Row;
-
-    /// <summary>The same for all rows of a list: whoever chooses one after the other may press where the next one moves up.</summary>
-    private static string? RowOf(SceneObject? target) => target?.GetInParents<ScrollView>() is null ? null : target.Path;
+    private static bool LeadsOn(SceneObject? target) => target?.Get<Button>() is { LeadsOn: true } || Read(target) is { Length: > 0 } words && words == _last.Words;
 
     /// <summary>What stands on something. Ten times or nine times is the same deed.</summary>
     private static string? Read(SceneObject? target) => target is null ? null

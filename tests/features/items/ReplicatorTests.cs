@@ -30,6 +30,17 @@ public sealed class ReplicatorTests : GameTest
         Assert.Equal((0, 640), (plates.FuelTankQuantity, plates.InventoryQuantity));
     }
 
+    /// <summary>One thing after the other moves up into the place, and each press is meant.</summary>
+    [Fact]
+    public void TheTankCanBeEmptiedByPressingInOnePlace()
+    {
+        var fuel = new[] { "hull_plate", "hull_plate_2" }.Select(Find).ToList();
+        foreach (var each in fuel) Tank.AddItemToFuelTank(each, 1);
+        Frames(30);
+        PressOn(Tank.Object.GetInChildren<VirtualList.VirtualHorizontalList>()!.Object.GetInChildren<Button>()!.Object, 2, pause: 0.5);
+        Assert.All(fuel, static each => Assert.Equal(0, each.FuelTankQuantity));
+    }
+
     /// <summary>Whoever comes from the workshop doesn't burn what he is about to build with.</summary>
     [Fact]
     public void WhatTheOpenRecipeTakesStaysInTheHold()
