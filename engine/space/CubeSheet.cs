@@ -59,7 +59,7 @@ public sealed unsafe class CubeSheet : IDisposable
     /// <summary>Whether some are still coarse.</summary>
     public static bool IsDrawing => _coarse.Count > 0;
 
-    /// <summary>Rises when a finer one takes the place of a coarse one, for pictures that are drawn once.</summary>
+    /// <summary>Rises when none is coarse any more, for pictures that are drawn once.</summary>
     public static int Version { get; private set; }
 
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
@@ -76,7 +76,7 @@ public sealed unsafe class CubeSheet : IDisposable
 
     public void Dispose()
     {
-        _coarse.Remove(this);
+        Leave();
         _new.Remove(_picture);
         _picture.Dispose();
         _finer?.Dispose();
@@ -107,10 +107,14 @@ public sealed unsafe class CubeSheet : IDisposable
         if (_stripsDrawn < Strips) return;
         _finer.Color.MakeLevels();
         _show(_finer.Color);
-        Version++;
         _picture.Dispose();
         (_picture, _finer) = (_finer, null);
-        _coarse.Remove(this);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        if (_coarse.Remove(this) && !IsDrawing) Version++;
     }
 
     private static RenderTarget Make(int faceSize, bool hasLevels) => new(faceSize * Across, faceSize * Down, hasDepth: false, hasLevels: hasLevels);
