@@ -134,19 +134,20 @@ internal sealed class Road : Watcher
         ? panel.isEntered && UIMgr.Instance.IsPanelHighestShown(panel)
         : SceneTree.FindAll<Text>().Any(text => text.Value.Contains(what, StringComparison.OrdinalIgnoreCase) && text.Object.IsVisibleInHierarchy());
 
-    // Frames in which something is loaded may take longer.
+    // Frames in which something is loaded may take longer, and so may the first that shows it where the last picture has stayed until then.
     private void Measure()
     {
+        var isLoading = Activity.IsLoading || Window.HoldsPicture;
         var now = (Time: Stopwatch.GetTimestamp(), Collecting: GC.GetTotalPauseDuration(), Work: Environment.CpuUsage.TotalTime);
         var time = Stopwatch.GetElapsedTime(_lastFrame.Time, now.Time).TotalMilliseconds;
-        if (!Activity.IsLoading && !_wasLoading && time > _slowest.Milliseconds)
+        if (!isLoading && !_wasLoading && time > _slowest.Milliseconds)
         {
             // One that took long for little work had to wait for other programs.
             var (collecting, work) = ((now.Collecting - _lastFrame.Collecting).TotalMilliseconds, (now.Work - _lastFrame.Work).TotalMilliseconds);
             _slowest = (time, string.Create(CultureInfo.InvariantCulture,
                 $"{UIMgr.Instance.TopPanel?.GetType().Name} at '{_step}', {work:0} ms of all processors, {collecting:0} ms of garbage collection"));
         }
-        (_lastFrame, _wasLoading) = (now, Activity.IsLoading);
+        (_lastFrame, _wasLoading) = (now, isLoading);
     }
 
     private void Report(string road, double seconds)
