@@ -25,10 +25,10 @@ internal sealed class Road : Watcher
     private readonly Activity _activity = new();
     private readonly RoadAlbum? _album;
     private readonly IEnumerator<object?> _way;
-    private (double Milliseconds, string Step, string? Panel) _slowest;
+    private (double Milliseconds, string Story) _slowest;
     private string _step = "";
     private double _patience = StandstillPatience, _played;
-    private long _lastFrame;
+    private (long Time, TimeSpan Collecting, TimeSpan Work) _lastFrame;
     private bool _isQuiet, _hasLooked, _wasLoading = true;
 
     public Road(IReadOnlyList<string> paths, string? album)
@@ -134,20 +134,27 @@ internal sealed class Road : Watcher
         ? panel.isEntered && UIMgr.Instance.IsPanelHighestShown(panel)
         : SceneTree.FindAll<Text>().Any(text => text.Value.Contains(what, StringComparison.OrdinalIgnoreCase) && text.Object.IsVisibleInHierarchy());
 
-    // Frames in which something is loaded may take longer.
+    // Frames in which something is loaded may take longer, and so may the first that shows it where the last picture has stayed until then.
     private void Measure()
     {
-        var now = Stopwatch.GetTimestamp();
-        var time = Stopwatch.GetElapsedTime(_lastFrame, now).TotalMilliseconds;
-        if (!Activity.IsLoading && !_wasLoading && time > _slowest.Milliseconds) _slowest = (time, _step, UIMgr.Instance.TopPanel?.GetType().Name);
-        (_lastFrame, _wasLoading) = (now, Activity.IsLoading);
+        var isLoading = Activity.IsLoading || Window.HoldsPicture;
+        var now = (Time: Stopwatch.GetTimestamp(), Collecting: GC.GetTotalPauseDuration(), Work: Environment.CpuUsage.TotalTime);
+        var time = Stopwatch.GetElapsedTime(_lastFrame.Time, now.Time).TotalMilliseconds;
+        if (!isLoading && !_wasLoading && time > _slowest.Milliseconds)
+        {
+            // One that took long for little work had to wait for other programs.
+            var (collecting, work) = ((now.Collecting - _lastFrame.Collecting).TotalMilliseconds, (now.Work - _lastFrame.Work).TotalMilliseconds);
+            _slowest = (time, string.Create(CultureInfo.InvariantCulture,
+                $"{UIMgr.Instance.TopPanel?.GetType().Name} at '{_step}', {work:0} ms of all processors, {collecting:0} ms of garbage collection"));
+        }
+        (_lastFrame, _wasLoading) = (now, isLoading);
     }
 
     private void Report(string road, double seconds)
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"The road '{road}' took {seconds:0} s and {Environment.WorkingSet / 1048576} MB, and {_slowest.Milliseconds:0} ms for its slowest frame, with {_slowest.Panel} at '{_slowest.Step}'"));
+            $"The road '{road}' took {seconds:0} s and {Environment.WorkingSet / 1048576} MB, and {_slowest.Milliseconds:0} ms for its slowest frame: {_slowest.Story}"));
         _slowest = default;
         _wasLoading = true;
     }

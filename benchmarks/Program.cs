@@ -132,6 +132,7 @@ else within = Fail("The places came to no end");
 if (Evening.Measure(args[0]) is { } evening)
 {
     Report("Slowest frame of an evening of play, at 1280x720", evening.SlowestFrame, 1.5);
+    Console.WriteLine($"  {evening.Story}");
     Count("  megabytes of memory after it", (long)evening.Megabytes, 600);
     Count("  megabytes that going on through the screens adds", (long)evening.Growth, 20);
 }

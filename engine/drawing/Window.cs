@@ -147,7 +147,7 @@ public static unsafe class Window
         Raylib.SwapScreenBuffer();
         var now = Raylib.GetTime();
         _nextPicture = now + (now - _drawnAt) * (1 / _pictureShare - 1);
-        if (Camera.HasSampledEdges || now < _nextRoom) return;
+        if (Camera.HasSampledEdges || now < _nextRoom && !SystemHeap.IsToTrim) return;
         SystemHeap.KeepRoom();
         _nextRoom = now + RoomInterval;
     }

@@ -17,6 +17,7 @@ public static partial class SystemHeap
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
 
     private static int _isTidying;
+    private static volatile bool _isToTrim;
     private static unsafe void* _highest;
 
     /// <summary>
@@ -28,10 +29,12 @@ public static partial class SystemHeap
     /// <summary>
     /// Leaves room for the blocks that drawing a picture takes, below one that stays. At the end of the heap glibc would give them
     /// back to the system and ask for them again with each picture, which can take twice the time of the picture. Only the thread
-    /// that draws may call this; what others need lies elsewhere.
+    /// that draws may call this, after a picture; what others need lies elsewhere.
     /// </summary>
     internal static unsafe void KeepRoom()
     {
+        var isToTrim = _isToTrim;
+        _isToTrim = false;
         if (!OperatingSystem.IsLinux()) return;
         NativeMemory.Free(_highest);
         _highest = null;
@@ -41,17 +44,26 @@ public static partial class SystemHeap
             blocks[i] = NativeMemory.Alloc(Block);
             if (blocks[i] > _highest) _highest = blocks[i];
         }
+        // Only now, as the room must not go back too: the next picture would have to ask for each page of it.
+        if (isToTrim) Try(static () => Trim(0));
         for (var i = 0; i < Blocks; i++)
             if (blocks[i] != _highest) NativeMemory.Free(blocks[i]);
     }
 
-    /// <summary>A moment from now small blocks go back as well, beside the game. That takes a few milliseconds.</summary>
+    /// <summary>Whether <see cref="KeepRoom"/> has small blocks to give back and should not wait.</summary>
+    internal static bool IsToTrim => _isToTrim;
+
+    /// <summary>
+    /// A moment from now small blocks go back as well, which takes a few milliseconds: beside the game, or between two pictures
+    /// where these are drawn in software.
+    /// </summary>
     internal static async void ReturnSmallBlocksLater()
     {
         if (Interlocked.Exchange(ref _isTidying, 1) == 1) return;
         await Task.Delay(_patience).ConfigureAwait(false);
         _isTidying = 0;
-        Try(static () => Trim(0));
+        if (Camera.HasSampledEdges) Try(static () => Trim(0));
+        else _isToTrim = true;
     }
 
     private static void Try(Action work)

@@ -6,13 +6,16 @@ namespace Engine;
 /// A picture of everything around a point, or of the skin of a ball: the six sides of a cube on one texture, three by two. It
 /// has no poles, and is drawn once by a shader that is asked for the colour in a direction.
 /// </summary>
-/// <remarks>Drawing in software takes long for it, so there a coarse one is shown first, and a side a frame replaces it.</remarks>
+/// <remarks>Drawing in software takes long for it, so there a coarse one is shown first, and a strip a frame makes up the one that replaces it.</remarks>
 public sealed unsafe class CubeSheet : IDisposable
 {
     // Each side goes on a little beyond its edge, so that no seams show.
     private const float Border = 1 / 64f;
     private const int Across = 3, Down = 2;
     private const int Coarseness = 5;
+
+    // A whole side at once would take longer than all else in a frame, and the player would see it stutter.
+    private const int Strips = 24;
 
     private static readonly (Vector3 Out, Vector3 Up)[] _faces =
     [
@@ -34,7 +37,7 @@ public sealed unsafe class CubeSheet : IDisposable
     private readonly long _bornIn = Clock.Frame;
     private RenderTarget _picture;
     private RenderTarget? _finer;
-    private int _facesDrawn;
+    private int _stripsDrawn;
 
     private CubeSheet(Material material, int faceSize, Action<Texture> show)
     {
@@ -56,7 +59,7 @@ public sealed unsafe class CubeSheet : IDisposable
     /// <summary>Whether some are still coarse.</summary>
     public static bool IsDrawing => _coarse.Count > 0;
 
-    /// <summary>Rises when a finer one takes the place of a coarse one, for pictures that are drawn once.</summary>
+    /// <summary>Rises when none is coarse any more, for pictures that are drawn once.</summary>
     public static int Version { get; private set; }
 
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
@@ -73,7 +76,7 @@ public sealed unsafe class CubeSheet : IDisposable
 
     public void Dispose()
     {
-        _coarse.Remove(this);
+        Leave();
         _new.Remove(_picture);
         _picture.Dispose();
         _finer?.Dispose();
@@ -86,27 +89,32 @@ public sealed unsafe class CubeSheet : IDisposable
         _new.Clear();
     }
 
-    /// <summary>Draws one side of the first that is still coarse.</summary>
+    /// <summary>Draws one strip of the first that is still coarse.</summary>
     internal static void Refine()
     {
         // The room for the finer picture takes long, and so did the coarse one.
-        if (_coarse is [var first, ..] && first._bornIn != Clock.Frame) first.DrawNextFace();
+        if (_coarse is [var first, ..] && first._bornIn != Clock.Frame) first.DrawNextStrip();
     }
 
-    private void DrawNextFace()
+    private void DrawNextStrip()
     {
         _finer ??= Make(_faceSize, hasLevels: true);
         Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(_facesDrawn % Across * _faceSize, _facesDrawn / Across * _faceSize, _faceSize, _faceSize);
+        var (from, to) = (_finer.Height * _stripsDrawn / Strips, _finer.Height * ++_stripsDrawn / Strips);
+        Gl.Scissor(0, from, _finer.Width, to - from);
         Fill(_finer);
         Gl.Disable(Gl.ScissorTest);
-        if (++_facesDrawn < _faces.Length) return;
+        if (_stripsDrawn < Strips) return;
         _finer.Color.MakeLevels();
         _show(_finer.Color);
-        Version++;
         _picture.Dispose();
         (_picture, _finer) = (_finer, null);
-        _coarse.Remove(this);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        if (_coarse.Remove(this) && !IsDrawing) Version++;
     }
 
     private static RenderTarget Make(int faceSize, bool hasLevels) => new(faceSize * Across, faceSize * Down, hasDepth: false, hasLevels: hasLevels);

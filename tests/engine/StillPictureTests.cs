@@ -76,7 +76,7 @@ public class StillPictureTests : EngineTest
 
     /// <summary>In a real window, which needs a display. A process can open only one.</summary>
     [Fact]
-    public void AWindowKeepsItsPictureAndHearsEveryClickAndSpaceStaysWhileItIsResized()
+    public void AWindowKeepsItsPictureAndHearsEveryClickAndShowsSpaceWhole()
     {
         if (!Window.CanOpen) return;
         var (comesToRest, showsChange) = (false, false);
@@ -84,6 +84,7 @@ public class StillPictureTests : EngineTest
         var title = $"Test {Environment.ProcessId}";
         var colors = new List<byte>();
         var layers = new List<string>();
+        var (sheets, gaps) = (new List<Texture>(), -1);
         var above = new SceneObject("above", _root).Add<Box>();
         // Another material, and with it a draw call of its own.
         (above.Material, above.Color) = (new(Shader.ForInterface("above", "vec4 shade(vec4 color) { return color; }")), Color.White);
@@ -134,6 +135,18 @@ public class StillPictureTests : EngineTest
                 yield return null;
                 colors.Add(Pixel(0.5f).Red);
             }
+
+            // A sheet is coarse at first on a slow machine, and what takes its place is drawn strip by strip.
+            Camera.Detail = 0.5f;
+            using var sheet = CubeSheet.Draw("white", "vec4 colorAt(vec3 direction) { return vec4(1); }", 70, sheets.Add);
+            for (var i = 0; i < 100 && CubeSheet.IsDrawing; i++) yield return null;
+            Camera.Detail = 1;
+            using var seen = new RenderTarget(sheets[^1].Width, sheets[^1].Height);
+            RenderTarget.Copy.Set("picture", sheets[^1]);
+            RenderTarget.Use(seen);
+            RenderTarget.Fill(RenderTarget.Copy);
+            gaps = seen.Read().Pixels.Count(value => value < 255);
+            RenderTarget.Use(null);
         }
 
         static (byte Red, byte Green) Pixel(float across)
@@ -154,6 +167,7 @@ public class StillPictureTests : EngineTest
         if (OperatingSystem.IsLinux()) Assert.Equal([new(40, 140), new(40, 110), new(80, 140), new(80, 110), new(120, 140), new(120, 110)], clicks);
         Assert.Equal(["1 (200, 0) (255, 255)", "1 (0, 200) (255, 255)"], layers);
         Assert.Equal(Enumerable.Repeat((byte)255, 10), colors);
+        Assert.Equal((2, 0), (sheets.Count, gaps));
     }
 
     /// <summary>Whether the frame in which something is done needs a picture of its own.</summary>
