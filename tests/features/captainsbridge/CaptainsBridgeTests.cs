@@ -125,6 +125,26 @@ public class CaptainsBridgeTests : GameTest
         Assert.Equal((owned > 0, true), (button.TextColor == Theme.Color("on-main"), Sees(now)));
     }
 
+    /// <summary>In a long window the way to all rewards stood half beside them.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(2560, 1080)]
+    public void TheWayToAllRewardsLiesAmongThem(int width, int height)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        LoadPanels();
+        Window.Resize(width, height);
+        Run(Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen());
+        var bridge = Shown<Game.CaptainsBridge.UI.CaptainsBridgePanel>().Object.GetInChildren<Game.CaptainsBridge.UI.CaptainsBridgeContentPanel>()!;
+        Frames(5);
+        var rewards = bridge.Object.GetInChildren<Game.CaptainsBridge.UI.CaptainsBridgeRewardsTrack>()!.Rect.WorldRect;
+        var button = bridge.Object.GetAllInChildren<Button>().Single(static button => button.Name == "toggleButton").Rect.WorldRect;
+        Window.Resize(1920, 1080);
+        Assert.True(rewards.Contains(button.Min) && rewards.Contains(button.Max), $"{button} {rewards}");
+    }
+
     [Fact]
     public void TheRoomGrowsAndItsRewardsAreClaimed()
     {

@@ -243,6 +243,8 @@ public sealed class CrewDetailsTests : GameTest
         Assert.Equal(NextStep.Kind.Fuse, NextStep.For(spare).What);
         better.activeLocation.status = CrewActiveStatus.OnVoyage;
         Assert.Equal(NextStep.Kind.None, NextStep.For(spare).What);
+        Choose(HerCopy);
+        Assert.Equal((true, false), (Sees("There is a better twin"), Sees("Nothing to do here for now")));
         Assert.True(CrewDetailsPanel.CompareCrew(better, spare) < 0);
     }
 

@@ -112,6 +112,24 @@ public sealed class ShopPanelTests : ShopTest
         Assert.Equal(left < 0, App.Pressable.Find("Once more") is not null);
     }
 
+    /// <summary>Also after the dearest of the hall of honour, whose price once covered the French words.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    [InlineData("es")]
+    [InlineData("fr")]
+    public void WhatIsBoughtAgainCanBeReadBesideItsPrice(string language)
+    {
+        LanguageManager.SetLanguage(language);
+        var tile = new StoreLayoutGridContent { symbol = "ilka_voss", action_type = "offerV2", offer = new() { purchase_avail = 1, cost = new() { currency_type = "honor", amount = 50_000 } } };
+        PurchaseResultsPanel.OpenAsync([RewardSamples.Money(Currency.Honor, "honor", 5)], null, tile).Forget();
+        RunUntil(() => Sees(LanguageManager.Get("BuyAgain")));
+        Frames(2);
+        var texts = Shown<PurchaseResultsPanel>().Object.GetInChildren<BuyButton>()!.Object.GetAllInChildren<Text>().Where(static text => text.Object.IsVisibleInHierarchy()).ToList();
+        Assert.Equal(2, texts.Count);
+        Assert.All(texts, static text => Assert.True(App.Wording.Fits(text), text.Value));
+    }
+
     /// <summary>The server names the page. What isn't one of the web could be a program on the player's computer.</summary>
     [Theory]
     [InlineData("https://shop.invalid/reach", "'Google, Steam'", true)]

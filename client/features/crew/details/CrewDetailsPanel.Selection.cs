@@ -29,7 +29,7 @@ public sealed partial class CrewDetailsPanel
     private Text rankUpTitle = null!;
     private Text rankUpTxt = null!;
     private Button nextStepBtn = null!;
-    private SceneObject nothingToDoTxt = null!;
+    private Text nothingToDoTxt = null!;
     private Button dismissBtn = null!;
     private CanvasGroup dismissGroup = null!;
 
@@ -127,7 +127,8 @@ public sealed partial class CrewDetailsPanel
         var step = _nextStep = NextStep.For(crew);
         // While a slot is open, its own button is the next step.
         nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None && !equipmentPanels.IsOpen);
-        nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
+        nothingToDoTxt.Object.SetActive(step.What == NextStep.Kind.None && crew.Available);
+        nothingToDoTxt.Key = crew.IsSpare ? "NextStepSpare" : "NextStepNone";
         nextStepBtn.Detail!.Object.SetActive(step.What is NextStep.Kind.RankUp or NextStep.Kind.Build);
         if (step.What == NextStep.Kind.None) return;
         if (step.What is not (NextStep.Kind.Equip or NextStep.Kind.Build or NextStep.Kind.Find))
