@@ -153,7 +153,7 @@ public sealed class FactionStoreTests : GameTest
         var plates = Tile("karsk_plate_rare");
         Frames(200);
         Assert.Same(plates, Tile("karsk_plate_rare"));
-        Press("New goods");
+        Press("New goods, free");
         RunUntil(() => Tiles.Exists(tile => tile.Grid!.primary_content!.symbol == "karsk_crystal_rare"));
     }
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using App;
 using Core.Service;
 using Game.Offers;
 using Game.Shop;
@@ -89,9 +90,15 @@ public sealed class GiftTests : GameTest
         Assert.Equal((1, Character.Get.dailyFreePull.Available ? 1 : 0), (GamePlaces.Get<FactionShopsPlace>().Count, GamePlaces.Get<PortalPlace>().Count));
         GamePlaces.Get<FactionShopsPlace>().Open();
         Shown<FactionStorePanel>();
+        // From another one's counter, a mark on the faction's emblem tells where the gift lies.
+        static IEnumerable<string> Marked() => SceneTree.FindAll<GalacticHubFactionInstance>()
+            .Where(static emblem => emblem.Object.GetInChildren<NotificationIcon>() is { IsSeen: true }).Select(static emblem => emblem.Object.GetInChildren<Button>()!.Object.Name);
+        Press("Ostran Compact");
+        RunUntil(() => Marked().SequenceEqual(["Murrow Groves"]) && Pressable.Find("Murrow Groves") is not null);
+        Press("Murrow Groves");
         var rations = Item.InventoryCount(3030);
         Answer("Free");
-        RunUntil(() => Item.InventoryCount(3030) == rations + 5);
+        RunUntil(() => Item.InventoryCount(3030) == rations + 5 && !Marked().Any());
     }
 
     [Fact]

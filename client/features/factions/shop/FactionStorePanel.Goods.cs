@@ -21,9 +21,12 @@ public sealed partial class FactionStorePanel
         (_cost, _duration) = (cost.ToGameCost(), end);
         refreshGroup.SetActive(true);
         refreshTimer.SetActive(end.IsDefined);
-        if (_cost.amount < 1) refreshButton.SetKey("FactionShopRefresh", null);
-        else refreshButton.SetManual(LanguageManager.Get("FactionShopRefresh"), FormatUtil.FormatAmount(_cost.amount), _cost.CurrencyIconRef);
-        refreshButton.Key = "FactionShopRefresh";
+        if (_cost.amount < 1) refreshButton.SetKey("FactionShopRefreshFree", null);
+        else
+        {
+            refreshButton.SetManual(LanguageManager.Get("FactionShopRefresh"), FormatUtil.FormatAmount(_cost.amount), _cost.CurrencyIconRef);
+            refreshButton.Key = "FactionShopRefresh";
+        }
         refreshButton.SetMain(false, Dark(0.62f), Dark(0.45f));
         // A server whose time is always over would be asked without end.
         if (end.IsIncomplete) _hasRefreshed = false;

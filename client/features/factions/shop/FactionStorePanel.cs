@@ -67,6 +67,7 @@ public sealed partial class FactionStorePanel : UIPanel
         TutorialStateMachineManager.Instance.FireEvent("factions_center_opened");
         _faction ??= Captain.factions.FirstOrDefault();
         ShowFaction();
+        Follow(SetGalacticHub, Account.Instance.entitlements.OnEntitlementsUpdated);
         Follow(UpdateMissions, Captain.ShuttlesChanged, Captain.ShuttleBaysChanged, Captain.ItemsChanged, Captain.ItemCountChanged);
     }
 

@@ -13,6 +13,7 @@ public sealed class GalacticHubFactionInstance : Component
     private readonly SceneObject gHubFactionMaxRep = null!;
     private readonly SceneObject? gHubFactionCurrent;
     private readonly Box light = null!;
+    private readonly NotificationIcon? gift;
     private readonly Button? btn;
     private Action? _onClick;
 
@@ -37,6 +38,7 @@ public sealed class GalacticHubFactionInstance : Component
         Show(faction);
         _onClick = onClick;
         gHubFactionCurrent?.SetActive(isCurrent);
+        gift?.SetCount(FactionShopsPlace.WithGift.Contains(faction) ? 1 : 0);
         btn?.Object.Name = faction.name ?? "";
     }
 
