@@ -14,26 +14,6 @@ public sealed class HomeBadgeTests : GameTest
     /// <summary>How much waits at each place.</summary>
     private static List<int> Waiting => [.. GamePlaces.All.Select(static place => place is { Calls: true } and not HomeMenu ? place.Weight : 0)];
 
-    /// <summary>What can wait is counted only on a door that calls for nothing else.</summary>
-    [Fact]
-    public void ADoorCountsWhatIsRedBehindIt()
-    {
-        Begin(level: 12);
-        var seen = new List<string>();
-        foreach (var door in new[] { "HomeDailies", "HomeShops", "HomeCollections" })
-        {
-            Press(door);
-            WatchOn();
-            var badges = SceneTree.FindAll<FoldoutMenu>().Single(static menu => menu.IsOpen).Object.GetAllInChildren<NotificationIcon>().FindAll(static badge => badge.IsSeen);
-            var counted = badges.Exists(static badge => badge.Calls) ? badges.FindAll(static badge => badge.Calls) : badges;
-            var number = Pressable.Find(door)!.GetInChildren<NotificationIcon>()!;
-            Assert.Equal((door, counted.Sum(Number)), (door, Number(number)));
-            seen.Add($"{number.Calls} {badges.Count > counted.Count}");
-        }
-        Assert.Contains("True True", seen);
-        Assert.Contains("False False", seen);
-    }
-
     [Theory]
     [InlineData(3)]
     [InlineData(12)]
@@ -41,7 +21,15 @@ public sealed class HomeBadgeTests : GameTest
     [InlineData(30)]
     public void WhoFollowsTheRedNumbersHasNoneLeft(int level)
     {
-        Begin(level);
+        LoadConfig();
+        LoadPlatform();
+        SignInAsRisen(level);
+        SignInToShops();
+        ServiceManager.ProvideWithDefaultContainer(new ContinuumService());
+        LoadPanels();
+        Open<HUD>();
+        RunUntil(static () => UIMgr.Instance.IsPanelOpen<HUDHideable>());
+        WatchOn();
 
         Assert.NotEmpty(Red());
         var way = new List<string>();
@@ -56,21 +44,6 @@ public sealed class HomeBadgeTests : GameTest
         }
         Assert.True(!Red().Any(), $"Something still waits behind {string.Join(", ", Red().Select(static door => door.Name))}:{string.Join(" > ", way)}");
         Assert.Contains(SceneTree.FindAll<NotificationIcon>(), static badge => badge is { IsSeen: true, Calls: false });
-    }
-
-    private static int Number(NotificationIcon badge) => int.TryParse(badge.Object.GetInChildren<Text>()!.Value, out var number) ? number : 1;
-
-    private void Begin(int level)
-    {
-        LoadConfig();
-        LoadPlatform();
-        SignInAsRisen(level);
-        SignInToShops();
-        ServiceManager.ProvideWithDefaultContainer(new ContinuumService());
-        LoadPanels();
-        Open<HUD>();
-        RunUntil(static () => UIMgr.Instance.IsPanelOpen<HUDHideable>());
-        WatchOn();
     }
 
     /// <summary>Presses what is golden, or else what has a red number itself, until less waits at some place.</summary>

@@ -64,14 +64,14 @@ public sealed class HomeScreenTests : GameTest
     }
 
     [Fact]
-    public void AMenuUnfoldsFromItsDoorAndItsBadgeCountsWhatCallsThere()
+    public void AMenuUnfoldsFromItsDoorAndItsBadgeIsTheSumOfItsButtons()
     {
         var home = OpenHome();
         Character.Get.totalMarketplaceClaimables = 3;
         Character.Get.OnMarketplaceClaimablesChanged.Raise();
         Frames(2);
         var door = home.Object.GetAllInChildren<HomeButtonView>().First(view => view.Object.GetInChildren<Button>()!.Name == "HomeShops");
-        var others = HomeParts.ButtonsIn(HomeArea.Shops).Where(button => button.Calls).Sum(button => button.Weight) - 3;
+        var others = HomeParts.ButtonsIn(HomeArea.Shops).Sum(button => button.Weight) - 3;
         Assert.Contains($"{3 + others}", Texts(door.Object));
 
         Press("Shop");

@@ -83,7 +83,7 @@ public sealed partial class HUD : UIPanel
     {
         var lines = HomeParts.ButtonsIn(HomeArea.Menu).ToList();
         menuNotification.Calls = lines.Exists(static line => line.Calls);
-        menuNotification.SetCount(GamePlace.CountOf(lines));
+        menuNotification.SetCount(lines.Sum(static line => line.Weight));
     }
 
     private void ToggleMenuPanel()

@@ -42,10 +42,6 @@ public abstract partial class GamePlace
     /// <summary>Whether something waits there for the player. Only then the badge is red, otherwise blue.</summary>
     public bool Calls => IsOffered && !IsLocked && (HasShriek || Count > 0) && !CanWait;
 
-    /// <summary>How much it adds to the badge of the menu that it is in.</summary>
+    /// <summary>What it adds to the badge of the menu that it is in.</summary>
     public int Weight => !IsOffered || IsLocked ? 0 : HasShriek ? 1 : Math.Max(IsNew ? 1 : 0, Count);
-
-    /// <summary>The badge of a menu with these: a red number counts only what calls, a blue one all there is.</summary>
-    public static int CountOf(IEnumerable<GamePlace> places) =>
-        (places.Where(static place => place.Calls).ToList() is { Count: > 0 } calling ? calling : places).Sum(static place => place.Weight);
 }

@@ -1,5 +1,6 @@
 /// <summary>
-/// A door above which a menu of other buttons unfolds. It is there as soon as the menu holds one. Its badge is red when one of theirs is.
+/// A door above which a menu of other buttons unfolds. It is there as soon as the menu holds one. Its badge is the sum of theirs, and red
+/// when one of them is.
 /// </summary>
 public abstract class HomeMenu(int order, string icon, string name, HomeArea menu) : GamePlace(null, icon, name)
 {
@@ -9,7 +10,7 @@ public abstract class HomeMenu(int order, string icon, string name, HomeArea men
 
     public override bool IsOffered => Entries.Any(button => button.IsOffered);
 
-    public override int Count => CountOf(Entries);
+    public override int Count => Entries.Sum(button => button.Weight);
 
     public override bool CanWait => !Entries.Any(button => button.Calls);
 
