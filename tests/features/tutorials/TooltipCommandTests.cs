@@ -73,16 +73,35 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         RunUntil(() => Sees("Nine beacons"));
     }
 
-    [Fact]
-    public void TheInstructionCanBePressedInPlaceOfItsTarget()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheInstructionCanBePressedInPlaceOfItsTarget(bool byKey)
     {
         _stage.Open();
         Queue(Tip + ", 'target': 'TutorialStage:go'");
         Frames(30);
         var isPressed = false;
         _go.OnClick.Add(() => isPressed = true);
-        Press("footBtn");
+        if (byKey) Player.Press(Key.Enter);
+        else Press("footBtn");
         Assert.Equal((true, false), (isPressed, Manager.HasCommands));
+    }
+
+    /// <summary>The next step may wait for its target before the last word of a story has been read.</summary>
+    [Fact]
+    public void AGuideWhoseTargetIsCoveredLeavesEnterToTheScreenAboveIt()
+    {
+        _stage.Open();
+        var isHeard = false;
+        MissionResponsePanel.ShowConfirm(new() { text = "Cast off.", onConfirm = () => isHeard = true });
+        RunUntil(() => Sees("Cast off."));
+        Open<TutorialMaskPanel>().SetTarget("TutorialStage:go");
+        TutorialTooltipPanel.Build().Message("Nine beacons").Instruction("Open the map").Target("TutorialStage:go").Show();
+        Frames(30);
+        Assert.False(IsTold);
+        Player.Press(Key.Enter);
+        Assert.True(isHeard);
     }
 
     [Fact]
