@@ -88,6 +88,27 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         Assert.Equal((true, false), (isPressed, Manager.HasCommands));
     }
 
+    [Fact]
+    public void WhoeverPressesOnDoesNotMissWhatTheGuideSays()
+    {
+        _stage.Open();
+        MissionResponsePanel.ShowConfirm(new() { text = "Cast off." });
+        RunUntil(() => Sees("Cast off."));
+        Rest();
+        Novelty.Time = 0.3;
+        Player.Press(Key.Enter);
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        for (var i = 0; i < 8; i++)
+        {
+            Frames(20);
+            Player.Press(Key.Enter);
+        }
+        Assert.True(IsTold);
+        Frames(60);
+        Player.Press(Key.Enter);
+        Assert.False(Manager.HasCommands);
+    }
+
     /// <summary>The next step may wait for its target before the last word of a story has been read.</summary>
     [Fact]
     public void AGuideWhoseTargetIsCoveredLeavesEnterToTheScreenAboveIt()
