@@ -40,6 +40,9 @@ public sealed partial class UIMgr
     /// <summary>The uppermost panel that takes input, or was the last to do so.</summary>
     public UIPanel? TopPanel { get => field.Live(); private set; }
 
+    /// <summary>The panel that Enter is meant for.</summary>
+    public UIPanel? EnterPanel => IsAnyUILocked ? null : Array.FindLast(activePanels, panel => panel is { isEntered: true, LeavesEnter: false });
+
     /// <summary>Whether a press beside all panels is kept from the 3D world.</summary>
     public bool IsWorldBlocked => mLocks.Count == 0 && activePanels.Any(panel => panel is { BlockWorld: true });
 

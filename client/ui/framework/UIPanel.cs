@@ -55,6 +55,9 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>Whether what happens here happens once, such as a battle or a reveal: whoever has gone on comes back to the screen before it.</summary>
     public virtual bool IsOnce => false;
 
+    /// <summary>Whether it has nothing for Enter to press, so that this is meant for the panel below. So it is with whoever only points there.</summary>
+    public virtual bool LeavesEnter => false;
+
     /// <summary>What the panel is about, where it can be about several things: with another one it counts as another screen.</summary>
     public virtual object? Subject => null;
 

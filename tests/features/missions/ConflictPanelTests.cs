@@ -32,6 +32,26 @@ public class ConflictPanelTests : GameTest
         Assert.Equal(hasWon ? ConflictStatus.Succeeded : ConflictStatus.Failed, run.status);
     }
 
+    /// <summary>Enter hurries the roll as a press does. One that was on its way when the verdict came doesn't take that away.</summary>
+    [Fact]
+    public void EnterHurriesTheRollAndLeavesTimeForTheVerdict()
+    {
+        var panel = Open<ConflictPanel>();
+        Send(panel, Played!.crew[1]!, 2);
+        var result = panel.Object.GetInChildren<ConflictChallengeResult>()!;
+        Novelty.Time = 0.3;
+        Frames(30);
+        for (var i = 0; i < 6 && result.state != ConflictChallengeResult.State.FinalResults; i++)
+        {
+            Player.Press(Key.Enter);
+            Frames(20);
+        }
+        Assert.Equal(ConflictChallengeResult.State.FinalResults, result.state);
+        Frames(60);
+        Player.Press(Key.Enter);
+        Assert.NotEqual(ConflictChallengeResult.State.FinalResults, result.state);
+    }
+
     /// <summary>Those who are tired bring a fifth of 53 and 17: 14, also when neither part is whole.</summary>
     [Fact]
     public void ASuccessThatWasPromisedComes()

@@ -73,16 +73,56 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         RunUntil(() => Sees("Nine beacons"));
     }
 
-    [Fact]
-    public void TheInstructionCanBePressedInPlaceOfItsTarget()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheInstructionCanBePressedInPlaceOfItsTarget(bool byKey)
     {
         _stage.Open();
         Queue(Tip + ", 'target': 'TutorialStage:go'");
         Frames(30);
         var isPressed = false;
         _go.OnClick.Add(() => isPressed = true);
-        Press("footBtn");
+        if (byKey) Player.Press(Key.Enter);
+        else Press("footBtn");
         Assert.Equal((true, false), (isPressed, Manager.HasCommands));
+    }
+
+    [Fact]
+    public void WhoeverPressesOnDoesNotMissWhatTheGuideSays()
+    {
+        _stage.Open();
+        MissionResponsePanel.ShowConfirm(new() { text = "Cast off." });
+        RunUntil(() => Sees("Cast off."));
+        Rest();
+        Novelty.Time = 0.3;
+        Player.Press(Key.Enter);
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        for (var i = 0; i < 8; i++)
+        {
+            Frames(20);
+            Player.Press(Key.Enter);
+        }
+        Assert.True(IsTold);
+        Frames(60);
+        Player.Press(Key.Enter);
+        Assert.False(Manager.HasCommands);
+    }
+
+    /// <summary>The next step may wait for its target before the last word of a story has been read.</summary>
+    [Fact]
+    public void AGuideWhoseTargetIsCoveredLeavesEnterToTheScreenAboveIt()
+    {
+        _stage.Open();
+        var isHeard = false;
+        MissionResponsePanel.ShowConfirm(new() { text = "Cast off.", onConfirm = () => isHeard = true });
+        RunUntil(() => Sees("Cast off."));
+        Open<TutorialMaskPanel>().SetTarget("TutorialStage:go");
+        TutorialTooltipPanel.Build().Message("Nine beacons").Instruction("Open the map").Target("TutorialStage:go").Show();
+        Frames(30);
+        Assert.False(IsTold);
+        Player.Press(Key.Enter);
+        Assert.True(isHeard);
     }
 
     [Fact]

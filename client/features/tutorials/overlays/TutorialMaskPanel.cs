@@ -25,6 +25,7 @@ public sealed class TutorialMaskPanel : UIPanel
     private double _since;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.TutorialMask;
+    public override bool LeavesEnter => !IsHolding;
 
     /// <summary>Whether the player is kept from all but the target.</summary>
     public bool IsHolding { get; private set; }

@@ -29,6 +29,7 @@ public sealed partial class TutorialTooltipPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.TutorialTooltip;
     public override bool IsOnce => true;
+    public override bool LeavesEnter => !backgroundBlocker.ActiveSelf && !footBtn.IsRunning;
 
     /// <summary>Whether words are on the screen. A box hides as long as its target can't be reached.</summary>
     public bool IsTelling => backgroundBlocker.ActiveSelf || tooltipGroup.Alpha > 0;

@@ -144,7 +144,8 @@ public sealed partial class ConflictChallengeResult : Component
             case State.Roll:
                 roll.Skip();
                 break;
-            case State.FinalResults when UIMgr.Instance.FindPanel<SpecialRewardPopup>() is not { isEntered: true }:
+            // A press that was on its way was meant for the roll.
+            case State.FinalResults when UIMgr.Instance.FindPanel<SpecialRewardPopup>() is not { isEntered: true } && !Novelty.IsNew(finalResultsGroup):
                 NextState();
                 break;
             case State.ModifierFlight or State.ItemRewardFlight:
