@@ -111,7 +111,7 @@ public class PointerTests : EngineTest
         _player.Click(new Vector2(0, 3));
         _player.Touch(0, new(0, -3));
         _player.Lift(0);
-        Assert.Equal(2, _heard.Count(heard => heard is "upper click" or "lower click"));
+        Assert.Equal(["upper click", "lower click"], _heard);
 
         // Away from them, and at the edge of it all, it is meant for nothing.
         _heard.Clear();

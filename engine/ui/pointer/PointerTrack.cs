@@ -6,10 +6,10 @@ internal sealed class PointerTrack(int pointer)
     // A shorter way is no drag, since a hand is never quite still.
     public const float DragDistance = 10;
 
-    // Whoever presses between two rows of a list means one of them.
-    private const float Gap = 10;
+    // Whoever presses between two rows of a list means one of them: the nearer, give or take a step.
+    private const float Gap = 9, GapStep = 3;
 
-    private static readonly Vector2[] _sides = [new(0, -Gap), new(0, Gap), new(-Gap, 0), new(Gap, 0)];
+    private static readonly Vector2[] _sides = [new(0, -1), new(0, 1), new(-1, 0), new(1, 0)];
 
     private List<SceneObject> _hovered = [];
     private List<SceneObject> _lastHovered = [];
@@ -50,8 +50,9 @@ internal sealed class PointerTrack(int pointer)
     private static SceneObject? Aim(Vector2 place, SceneObject? over)
     {
         if (over is null || Novelty.Target(over) is not null) return over;
-        foreach (var side in _sides)
-            if (Canvas.Pick(place + side)?.Object is { } near && Novelty.Target(near) is { } target && over.Holds(target)) return near;
+        for (var way = GapStep; way <= Gap; way += GapStep)
+            foreach (var side in _sides)
+                if (Canvas.Pick(place + side * way)?.Object is { } near && Novelty.Target(near) is { } target && over.Holds(target)) return near;
         return over;
     }
 
