@@ -60,7 +60,7 @@ public sealed partial class AutoSignInPanel
 
     private void SkipIntroOnPress()
     {
-        if (masterSequence is null || !(Input.Touches.Count > 0 || Input.IsDown(MouseButton.Left) || Input.IsPressed(Key.Space) || Input.IsPressed(Key.Enter))) return;
+        if (masterSequence is null || !(Input.IsHeld || Input.IsPressed(Key.Space) || Input.IsPressed(Key.Enter))) return;
         masterSequence.Kill();
         masterSequence = null;
         kelmLogo.Alpha = choiceText.Alpha = soundAndCopyrightText.Alpha = 0;

@@ -172,13 +172,13 @@ public sealed class TheGame : Component
 
     private void TakeInput()
     {
-        var ray = gameCamera.RayAt(Input.MousePosition);
+        var ray = gameCamera.RayAt(Input.HandPosition);
         // Creatures look at where the pointer is above the board.
         if (ray.Direction.Y < 0) _pointed = ray.At(-ray.Origin.Y / ray.Direction.Y);
         var below = Collider.First(ray, scope: discParent)?.Object.GetInParents<TheGameDisc>();
         foreach (var disc in unflungDiscs) disc.Answer(isPointed: disc == below, isHeld: disc == selectedDisc);
 
-        var isDown = Input.IsDown(MouseButton.Left);
+        var isDown = Input.IsHeld;
         if (isDown && !isMouseDown) selectedDisc = below;
         else if (!isDown && isMouseDown && selectedDisc is not null) Fling(selectedDisc);
         isMouseDown = isDown;

@@ -33,17 +33,6 @@ public sealed class MapCameraInputController(Camera camera, Transform cameraRoot
         set => SetZoom(PercentZoomedInToZoomValue(value));
     }
 
-    private static Vector2 ScreenPosition
-    {
-        get
-        {
-            if (Input.Touches.Count == 0) return Input.MousePosition;
-            var sum = Vector2.Zero;
-            foreach (var touch in Input.Touches) sum += touch.Position;
-            return sum / Input.Touches.Count;
-        }
-    }
-
     public float PercentZoomedInToZoomValue(float percent) => PercentZoomedOutToZoomValue(1 - percent);
 
     public float PercentZoomedOutToZoomValue(float percent) => _minZoom + (_maxZoom - _minZoom) * percent;
@@ -57,7 +46,7 @@ public sealed class MapCameraInputController(Camera camera, Transform cameraRoot
     public void SetPosition(Vector3 position)
     {
         cameraRoot.LocalPosition = position;
-        _lastScreenPosition = ScreenPosition;
+        _lastScreenPosition = Input.HandPosition;
     }
 
     /// <summary>The point of the map that shows at a place of the picture.</summary>
@@ -78,7 +67,7 @@ public sealed class MapCameraInputController(Camera camera, Transform cameraRoot
             1 or 2 => ProcessTouches(),
             _ => false,
         };
-        _lastScreenPosition = ScreenPosition;
+        _lastScreenPosition = Input.HandPosition;
         return _inputInProgress;
     }
 
@@ -154,7 +143,7 @@ public sealed class MapCameraInputController(Camera camera, Transform cameraRoot
 
     private void DollyAndTruck()
     {
-        _lastPan = ScreenToSurface(_lastScreenPosition) - ScreenToSurface(ScreenPosition);
+        _lastPan = ScreenToSurface(_lastScreenPosition) - ScreenToSurface(Input.HandPosition);
         cameraRoot.LocalPosition += _lastPan;
     }
 
@@ -167,7 +156,7 @@ public sealed class MapCameraInputController(Camera camera, Transform cameraRoot
     /// <summary>Zooms towards the pointer rather than the middle.</summary>
     private void Zoom(float amount)
     {
-        Vector3 FromMiddle() => ScreenToSurface(ScreenPosition) - ScreenToSurface(Vector2.Zero);
+        Vector3 FromMiddle() => ScreenToSurface(Input.HandPosition) - ScreenToSurface(Vector2.Zero);
         var before = FromMiddle();
         SetZoom(CurrentZoom + amount);
         cameraRoot.LocalPosition += before - FromMiddle();

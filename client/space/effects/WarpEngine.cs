@@ -46,7 +46,7 @@ public sealed class WarpEngine : Component
 
     protected override void OnFrame()
     {
-        if (ShouldTravel && (Input.IsPressed(MouseButton.Left) || Input.Touches.Count > 0)) EndTravel();
+        if (ShouldTravel && Input.IsHeld) EndTravel();
     }
 
     private static List<Location> FindLocations()

@@ -101,11 +101,11 @@ public sealed partial class HudPopupQueueService : IDisposable
     {
         yield return Wait.RealSeconds(Delay);
         // Nothing slips under a press that is meant for something else.
-        var (hand, still) = (Input.MousePosition, 0.0);
+        var (hand, still) = (Input.HandPosition, 0.0);
         while (still < Stillness)
         {
             yield return Wait.RealSeconds(Delay);
-            (hand, still) = (Input.MousePosition, Input.MousePosition == hand && !IsBusy ? still + Delay : 0);
+            (hand, still) = (Input.HandPosition, Input.HandPosition == hand && !IsBusy ? still + Delay : 0);
         }
         _forcePopupOnHudAfterDelayCoroutine = null;
         MakeAndRunPopupChain(null, null, hudMustBeHighestPanelShown: true, delayInitialization: false);

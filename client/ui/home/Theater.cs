@@ -24,7 +24,7 @@ public abstract class Theater : UIPanel
     // After the press has found nothing to press.
     protected override void OnLateFrame()
     {
-        if (_uiFadeTween is null || !(Input.IsDown(MouseButton.Left) || Input.Touches.Count > 0)) return;
+        if (_uiFadeTween is null || !Input.IsHeld) return;
         if (Clock.UnscaledTime - _hiddenAt >= DeafTime) Restore();
     }
 

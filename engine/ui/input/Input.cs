@@ -22,6 +22,21 @@ public static class Input
     /// <summary>The fingers on the screen, without the mouse; also those that left the screen in this frame.</summary>
     public static IReadOnlyList<Touch> Touches => _touches;
 
+    /// <summary>Whether a finger or the left button is down, wherever that is.</summary>
+    public static bool IsHeld => IsDown(MouseButton.Left) || _now.Fingers.Count > 0;
+
+    /// <summary>Where the player's hand is: between the fingers, or with the mouse while there are none.</summary>
+    public static Vector2 HandPosition
+    {
+        get
+        {
+            if (_touches.Count == 0) return MousePosition;
+            var sum = Vector2.Zero;
+            foreach (var touch in _touches) sum += touch.Position;
+            return sum / _touches.Count;
+        }
+    }
+
     /// <summary>The characters typed in this frame.</summary>
     public static IReadOnlyList<char> Typed => _now.Typed;
 

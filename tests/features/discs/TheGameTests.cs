@@ -25,7 +25,9 @@ public sealed class TheGameTests : GameTest
         Player.Release();
         Assert.False(game.Discs[0].isFlung);
 
-        Throw(game);
+        // A finger throws, too, wherever the mouse is.
+        Player.Touch(0, PlaceOf(game.Discs[0]));
+        Player.Lift(0);
         RunUntil(() => Sees("Level 2"));
         RunUntil(() => Character.Get.xrv_the_game_level == 2);
         while (!Sees("Level 3"))
@@ -57,9 +59,11 @@ public sealed class TheGameTests : GameTest
     private static void Throw(TheGame game)
     {
         var disc = game.Discs[0];
-        Player.MoveTo(Camera.Main!.ToScreen(disc.Seen).XY);
+        Player.MoveTo(PlaceOf(disc));
         Player.Press();
         Player.Release();
         RunUntil(() => disc.isFlung);
     }
+
+    private static Vector2 PlaceOf(TheGameDisc disc) => Camera.Main!.ToScreen(disc.Seen).XY;
 }

@@ -37,7 +37,7 @@ public sealed partial class ConflictPanel
 
     protected override void OnFrame()
     {
-        if (_leaving is { IsDone: false } && Input.IsDown(MouseButton.Left)) _leaving.Complete();
+        if (_leaving is { IsDone: false } && Input.IsHeld) _leaving.Complete();
     }
 
     /// <summary>The run tells the new modifier. What is shown is by how much it has changed.</summary>
