@@ -102,27 +102,6 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
-    public void APressBetweenTwoRowsIsMeantForOneOfThem()
-    {
-        Pad("beside", _root, new(0, 0), 1000).Object.Add<Clicks>();
-        var list = Pad("list", _root, new(0, 0), 400);
-        list.Object.Add<Drags>();
-        foreach (var (name, y) in new[] { ("upper", 54), ("lower", -54) }) Pad(name, list.Object, new(0, y), 100).Object.Add<Clicks>();
-        _player.Click(new Vector2(0, 3));
-        _player.Touch(0, new(0, -3));
-        _player.Lift(0);
-        Assert.Equal(["upper click", "lower click"], _heard);
-
-        // Away from them, and at the edge of it all, it is meant for nothing.
-        _heard.Clear();
-        _player.Click(new Vector2(0, 150));
-        _player.Click(new Vector2(0, 198));
-        Assert.Empty(_heard);
-        _player.Drag(new Vector2(0, 0), new Vector2(0, 40));
-        Assert.Equal(["list begin", "list drag", "list end"], _heard.Distinct());
-    }
-
-    [Fact]
     public void FingersActLikeTheMouseButAreToldApart()
     {
         var left = Pad("left", _root, new(-300, 0), 100);

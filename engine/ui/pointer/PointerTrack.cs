@@ -6,11 +6,6 @@ internal sealed class PointerTrack(int pointer)
     // A shorter way is no drag, since a hand is never quite still.
     public const float DragDistance = 10;
 
-    // Whoever presses between two rows of a list means one of them: the nearer, give or take a step.
-    private const float Gap = 9, GapStep = 3;
-
-    private static readonly Vector2[] _sides = [new(0, -1), new(0, 1), new(-1, 0), new(1, 0)];
-
     private List<SceneObject> _hovered = [];
     private List<SceneObject> _lastHovered = [];
     private SceneObject? _pressed;
@@ -32,7 +27,6 @@ internal sealed class PointerTrack(int pointer)
         e.Delta = position - e.Position;
         e.Position = position;
         e.Over = isPresent || isReleased ? Canvas.Pick(position)?.Object : null;
-        if (isPressed || _isDown) e.Over = Aim(position, e.Over);
         IsOver = isReleased && pointer != Pointer.Mouse;
 
         Hover(e.Over);
@@ -44,16 +38,6 @@ internal sealed class PointerTrack(int pointer)
         // A finger that is lifted leaves what it has just pressed.
         if (!isPresent) Hover(null);
         if (!wheel.Equals(Vector2.Zero)) Scroll(wheel);
-    }
-
-    /// <summary>What a press there is meant for: rather something that takes it than the ground right beside.</summary>
-    private static SceneObject? Aim(Vector2 place, SceneObject? over)
-    {
-        if (over is null || Novelty.Target(over) is not null) return over;
-        for (var way = GapStep; way <= Gap; way += GapStep)
-            foreach (var side in _sides)
-                if (Canvas.Pick(place + side * way)?.Object is { } near && Novelty.Target(near) is { } target && over.Holds(target)) return near;
-        return over;
     }
 
     private void Hover(SceneObject? over)
