@@ -20,6 +20,15 @@ public static class Pointer
     /// <summary>Whether a pointer could get at an element's middle: not covered by a dialog, nor scrolled away.</summary>
     public static bool CanReach(SceneObject element) => element.Holds(Canvas.Pick(element.Rect.WorldRect.Center)?.Object);
 
+    /// <summary>Presses an element for the player, who has pressed what stands for it. It hears all that a hand would tell it.</summary>
+    public static void Press(SceneObject element)
+    {
+        var e = new PointerEvent(Mouse) { Position = element.Rect.WorldRect.Center, Over = element };
+        PointerTrack.Send<IPointerPress>(element, e, static (h, e) => h.OnPointerPress(e));
+        PointerTrack.Send<IPointerPress>(element, e, static (h, e) => h.OnPointerRelease(e));
+        PointerTrack.Send<IPointerClick>(element, e, static (h, e) => h.OnPointerClick(e));
+    }
+
     internal static void Deliver()
     {
         Novelty.Step();

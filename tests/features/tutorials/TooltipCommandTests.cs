@@ -1,3 +1,5 @@
+using App;
+
 namespace Tests;
 
 public sealed class TooltipCommandTests : TutorialCommandTest
@@ -73,19 +75,58 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         RunUntil(() => Sees("Nine beacons"));
     }
 
+    /// <summary>It looks like a button, whatever it stands for: something that hears only taps, or a choice from a whole area.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheInstructionCanBePressedInPlaceOfItsTarget(bool byKey)
+    [InlineData("go", false)]
+    [InlineData("go", true)]
+    [InlineData("go", false, "other", "go")]
+    [InlineData("area", false, "go", "other")]
+    public void TheInstructionCanBePressedInPlaceOfWhatItSpeaksOf(string target, bool byKey, params string[] triggers)
     {
         _stage.Open();
-        Queue(Tip + ", 'target': 'TutorialStage:go'");
-        Frames(30);
-        var isPressed = false;
-        _go.OnClick.Add(() => isPressed = true);
+        _stage.Add<CanvasGroup>("area", 300, -200);
+        _stage.Add<Button>("other", 300, 0);
+        var (taps, clicks) = (0, 0);
+        _go.Object.Add<LongPressEventTrigger>().onShortPress.Add(() => taps++);
+        _go.OnClick.Add(() => clicks++);
+        Queue($"{Tip}, 'target': 'TutorialStage:{target}', 'ui_triggers': [{string.Join(", ", triggers.Select(trigger => $"'TutorialStage:{trigger}'"))}]");
+        Frames(60);
         if (byKey) Player.Press(Key.Enter);
         else Press("footBtn");
-        Assert.Equal((true, false), (isPressed, Manager.HasCommands));
+        Assert.Equal((1, 1, false), (taps, clicks, Manager.HasCommands));
+    }
+
+    [Fact]
+    public void WhatSpendsIsPressedWhereItsPriceStands()
+    {
+        _stage.Open();
+        _go.Spends = true;
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        Frames(60);
+        Assert.Null(Pressable.Find("footBtn"));
+    }
+
+    [Theory]
+    [InlineData("next", true)]
+    [InlineData("area", false)]
+    public void WhoPressesOnThroughInstructionsChoosesNothing(string target, bool getsThrough)
+    {
+        _stage.Open();
+        _stage.Add<CanvasGroup>("area", 300, -200);
+        _stage.Add<Button>("next", 300, -200);
+        Queue($"{Tip}, 'target': 'TutorialStage:go'", $"{Tip}, 'target': 'TutorialStage:{target}', 'ui_triggers': ['TutorialStage:next']");
+        Frames(60);
+        Novelty.Time = 0.3;
+        var words = Pressable.Find("footBtn")!.Rect.WorldRect.Center;
+        for (var i = 0; i < 12; i++)
+        {
+            Player.Click(words);
+            Frames(15);
+        }
+        Assert.Equal(getsThrough, !Manager.HasCommands);
+        Frames(90);
+        Player.Click(words);
+        Assert.False(Manager.HasCommands);
     }
 
     [Fact]

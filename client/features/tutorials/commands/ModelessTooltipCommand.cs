@@ -34,6 +34,9 @@ public class ModelessTooltipCommand : TutorialCommand
 
     private static TutorialManager Manager => TutorialManager.instance;
 
+    /// <summary>What the words are about, or the first of what counts in its place.</summary>
+    private string? Deed => ui_triggers.Count == 0 || ui_triggers.Contains(ui_target!) ? ui_target : ui_triggers[0];
+
     public bool HasTrigger(string target) => target == ui_target || ui_triggers.Contains(target);
 
     public override bool IsTriggeredBy(string target) => HasTrigger(target);
@@ -140,7 +143,7 @@ public class ModelessTooltipCommand : TutorialCommand
     {
         if (string.IsNullOrEmpty(text) && string.IsNullOrEmpty(instruction)) return;
         TutorialOverlay.Claim(this);
-        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).InDark(mask).OnLeave(Manager.LeaveFor(Tutorial)).Show();
+        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).Deed(target is null ? null : Deed).InDark(mask).OnLeave(Manager.LeaveFor(Tutorial)).Show();
     }
 
     private void ShowMask(string? target)

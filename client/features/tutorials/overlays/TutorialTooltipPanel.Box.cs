@@ -15,6 +15,7 @@ public sealed partial class TutorialTooltipPanel
     private readonly Button footBtn = null!;
 
     private TutorialTarget? _target;
+    private TutorialTarget? _deed;
     private Action? _onLeave;
     private Vector2 _position;
     private bool _isInDark;
@@ -26,6 +27,8 @@ public sealed partial class TutorialTooltipPanel
         _isInDark = asked._isInDark;
         _hidesSpeaker = asked.style is { hidesSpeaker: true };
         _target = string.IsNullOrEmpty(asked._targetId) ? null : new(asked._targetId);
+        _deed = string.IsNullOrEmpty(asked._deedId) ? null : new(asked._deedId);
+        Novelty.Replace(footBtn.Object);
         tooltipTxt.Value = asked._tooltipMsg;
         message.SetActive(asked._tooltipMsg.Length > 0);
         tooltipIntructionTxt.Value = asked._tooltipInstruction;
@@ -40,12 +43,17 @@ public sealed partial class TutorialTooltipPanel
     private void Leave() => _onLeave?.Invoke();
 
     /// <summary>The instruction does what it says.</summary>
-    private void PressTarget()
+    private void PressDeed()
     {
-        if (TargetButton is { IsInteractable: true } button) button.OnClick.Raise();
+        if (_deed?.Element is { } element) Pointer.Press(element);
     }
 
-    private Button? TargetButton => _target?.Element?.Get<Button>();
+    /// <summary>What spends something is pressed where its price stands. A hand that presses on goes where it is led, and chooses nothing.</summary>
+    private void ShowDeed(bool isSeen)
+    {
+        footBtn.Object.SetActive(isSeen && _deed?.Element?.Get<Widget>() is not (null or Button { Spends: true }));
+        footBtn.LeadsOn = _deed?.Id == _target?.Id;
+    }
 
     private void ApplyStyle(TooltipStyle? style)
     {
@@ -79,7 +87,7 @@ public sealed partial class TutorialTooltipPanel
         var target = _target?.FindOpening();
         // A sign to something that lies below another screen would only confuse.
         tooltipGroup.Alpha = _target is null || target is not null ? 1 : 0;
-        footBtn.Object.SetActive(target is not null && TargetButton is { Spends: false });
+        ShowDeed(target is not null);
         (tooltipRect.Pivot, tooltipRect.AnchorMin, tooltipRect.AnchorMax) = (_position, _position, _position);
         var place = Padding * new Vector2(Inwards(_position.X), Inwards(_position.Y));
         tooltipRect.AnchoredPosition = place;

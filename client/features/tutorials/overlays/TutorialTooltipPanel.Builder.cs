@@ -9,6 +9,7 @@ public sealed partial class TutorialTooltipPanel
         internal Vector2 _tooltipPosition;
         internal TooltipStyle? style;
         internal string? _targetId;
+        internal string? _deedId;
         internal bool _isInDark;
         internal ImageRef? _image;
         internal string _characterName = "";
@@ -35,6 +36,9 @@ public sealed partial class TutorialTooltipPanel
 
         /// <summary>The element that a box speaks of. It stays clear of that and points to it.</summary>
         public Builder Target(string? id) { _targetId = id; return this; }
+
+        /// <summary>What a press on the instruction presses.</summary>
+        public Builder Deed(string? id) { _deedId = id; return this; }
 
         /// <summary>All but the target is dark, so that whoever speaks may stand before it.</summary>
         public Builder InDark(bool isDark) { _isInDark = isDark; return this; }
