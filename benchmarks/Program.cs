@@ -127,7 +127,9 @@ if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
     Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);
 }
 else within = Fail("The journeys came to no end");
-if (PlaceFrame.MeasureRounds(args[0]) is { } round) Count("  megabytes that a second look at all places leaves", (long)round, 25);
+// How much the system has taken back by then is different each time.
+var rounds = Enumerable.Range(0, Runs).Select(_ => PlaceFrame.MeasureRounds(args[0])).ToArray();
+if (rounds.All(r => r is not null)) Count("  megabytes that a second look at all places leaves", (long)rounds.Select(r => r!.Value).Median(), 25);
 else within = Fail("The places came to no end");
 if (Evening.Measure(args[0]) is { } evening)
 {
