@@ -7,7 +7,8 @@ namespace LocalServer;
 /// <summary>
 /// A machine's clock that was years off, and was set right. What was noted by it would lie years away: the next event, gift or season.
 /// Nothing that a player has lasts for longer than <see cref="_longest"/>, so whatever lies around the last moment that he has seen moves
-/// along with the clock. After a smaller change all dates stand, but energy and its like, which grow from a moment on, lose nothing.
+/// along with the clock, and so does all that would still lie years away otherwise. What was under way before the clock went wrong goes on.
+/// After a smaller change all dates stand, but energy and its like, which grow from a moment on, lose nothing.
 /// </summary>
 internal static class ClockChange
 {
@@ -72,15 +73,15 @@ internal static class ClockChange
         if (value.GetValueKind() == JsonValueKind.String)
         {
             var text = (string)value!;
-            return text is [_, _, _, _, '-', _, _, '-', _, _, 'T', .., 'Z'] && DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, out var date) && IsNear(date)
+            return text is [_, _, _, _, '-', _, _, '-', _, _, 'T', .., 'Z'] && DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, out var date) && Moves((date - around).TotalMilliseconds)
                 ? text.Contains('.') ? Moment.Date(date + by) : Moment.WholeDate(date + by) : null;
         }
         if (value.GetValueKind() != JsonValueKind.Number || !long.TryParse(value.ToJsonString(), CultureInfo.InvariantCulture, out var number))
             return null;
-        if (Math.Abs(number - around.ToUnixTimeMilliseconds()) <= _longest.TotalMilliseconds)
+        if (Moves(number - around.ToUnixTimeMilliseconds()))
             return number + (long)by.TotalMilliseconds;
-        return (key.EndsWith("_at") || key == "epoch_time") && Math.Abs(number - around.ToUnixTimeSeconds()) <= _longest.TotalSeconds ? number + (long)by.TotalSeconds : null;
+        return (key.EndsWith("_at") || key == "epoch_time") && Moves((number - around.ToUnixTimeSeconds()) * 1000d) ? number + (long)by.TotalSeconds : null;
 
-        bool IsNear(DateTimeOffset moment) => (moment - around).Duration() <= _longest;
+        bool Moves(double distance) => Math.Abs(distance) <= _longest.TotalMilliseconds || distance < 0 && distance > (by + _longest).TotalMilliseconds;
     }
 }

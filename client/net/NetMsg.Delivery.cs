@@ -27,7 +27,7 @@ public sealed partial class NetMsg
     private static Guid sGame = Guid.NewGuid();
     private static int sLastNumber;
     private static bool sServerKnowsNumbers;
-    private static Task sAskingForPlayer = Task.CompletedTask;
+    private static Task<bool> sAskingForPlayer = Task.FromResult(false);
 
     /// <summary>Ends when the player's records are being asked for no longer, as after a lost reply.</summary>
     public static Task Truth => sAskingForPlayer;
@@ -56,7 +56,8 @@ public sealed partial class NetMsg
             sUnanswered[content] = number;
             // It may have brought news, which are seen as soon as another answer comes.
             if (!isDeed) break;
-            await AskForPlayer();
+            // A question that was already under way may not know of this deed.
+            if (await AskForPlayer() && sUnanswered.ContainsKey(content)) await AskForPlayer();
             if (resets != sResets || sUnanswered.ContainsKey(content)) break;
             if (isLast || !sServerKnowsNumbers)
             {
@@ -92,13 +93,14 @@ public sealed partial class NetMsg
         return request;
     }
 
-    private static Task AskForPlayer()
+    /// <summary>Ends with whether the player's records have come.</summary>
+    private static Task<bool> AskForPlayer()
     {
         if (sAskingForPlayer.IsCompleted) sAskingForPlayer = LoadPlayer();
         return sAskingForPlayer;
     }
 
-    private static async Task LoadPlayer()
+    private static async Task<bool> LoadPlayer()
     {
         using var scope = UIMgr.Instance.MakeLockScope(new(), true);
         var (resets, settled) = (sResets, sUnanswered.ToList());
@@ -107,12 +109,13 @@ public sealed partial class NetMsg
         var number = Number(request);
         await request.SendAsync();
         sAwaited.Remove(number);
-        if (resets != sResets || !IsAnswered(request) || request.Error.Length > 0) return;
+        if (resets != sResets || !IsAnswered(request) || request.Error.Length > 0) return false;
         await AwaitTurn(request);
-        if (resets != sResets) return;
+        if (resets != sResets) return false;
         // From now on, who asks for the same wants it once more.
         foreach (var (content, former) in settled) Settle(content, former);
         _ = new Response(request, ListMode.kSoftReplace);
+        return true;
     }
 
     // The same may have been asked for once more meanwhile, and that is another question.

@@ -27,7 +27,7 @@ public sealed partial class NetMsg
         sWaiting.Clear();
         sAwaited.Clear();
         sGame = Guid.NewGuid();
-        (sServerKnowsNumbers, sAskingForPlayer, sLatestOrder) = (false, Task.CompletedTask, 0);
+        (sServerKnowsNumbers, sAskingForPlayer, sLatestOrder) = (false, Task.FromResult(false), 0);
         responseHandler.Live()?.Object.DestroyNow();
         responseHandler = null;
         sObjectInstancesByName.Clear();

@@ -25,7 +25,7 @@ public class GalleryTests : GameTest
         foreach (var tab in Find<ToggleGroup>("Pages").Toggles)
         {
             _player.Click(tab);
-            Frames(40);
+            Rest();
             Assert.Equal([tab.Object.Tag], SceneTree.FindAll<GalleryPage>().Select(p => p.Name));
         }
         AssertNoTrouble();

@@ -42,11 +42,13 @@ public sealed partial class ClockTests
 
     /// <summary>Otherwise there would be no event, no gift and no other season until then.</summary>
     [Theory]
-    [InlineData(400)]
-    [InlineData(5000)]
-    public void WhatAClockAheadHasBegunIsNotYearsAwayAfterwards(int days)
+    [InlineData(400, 0)]
+    [InlineData(5000, 0)]
+    [InlineData(5000, 10)]
+    public void WhatAClockAheadHasBegunIsNotYearsAwayAfterwards(int days, int weeks)
     {
         PlayAfter(days);
+        for (var i = 0; i < weeks; i++) PlayAfter(days: 7);
         // He has looked into the market, which goes on from then on.
         var (call, item) = (new Call(_game, _player, _time.GetUtcNow()), 0);
         item = Market.Of(call).Book.Sales.Keys.First();
@@ -57,6 +59,17 @@ public sealed partial class ClockTests
         Assert.InRange(DaysToMoments().Max(), 1, 45);
         PlayAfter(days: 1);
         Assert.Contains(_player.Character["events"].Objects(), one => one["seconds_to_start"] is not { } start || Moment.Read(start) <= _time.GetUtcNow());
+        Assert.Empty(_log);
+    }
+
+    /// <summary>What was paid for by the day still lasts, as the days on the wrong clock were none.</summary>
+    [Fact]
+    public void AnEveningOnAClockAheadEndsNothing()
+    {
+        var (season, dispute) = (_player.Character["seasons"]![1]!["end_at"]!, _player.Character["disputes"]![1]!["expires_in"]!);
+        PlayAfter(days: 5000);
+        PlayAfter(days: -5000);
+        Assert.All([season, dispute], end => Assert.InRange((Moment.Read(end) - _time.GetUtcNow()).TotalDays, 1, 45));
         Assert.Empty(_log);
     }
 

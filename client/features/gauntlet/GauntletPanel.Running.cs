@@ -20,7 +20,7 @@ public sealed partial class GauntletPanel
         var wins = Own!.consecutiveWins;
         currentWinStreak.Value = FormatUtil.FormatAmount(wins);
         currentWinStreak.Color = wins > 0 ? Color.Parse("#FFF0D2") : Color.Parse("#8C7F74");
-        streakNameTxt.Key = wins switch { 0 => "GauntletNoWins", 1 => "GauntletOneWin", _ => "GauntletWinsInARow" };
+        streakNameTxt.Key = wins switch { 0 when Own.score == 0 => "GauntletNoWins", 1 => "GauntletOneWin", _ => "GauntletWinsInARow" };
         currentWinStreak.Transform.PunchScale(new(0.15f, 0.15f, 0), 0.5, vibrations: 1, elasticity: 0.2f);
         ShowPlace();
         var (more, rarity) = Own.contestData!.NextStreakReward(wins);

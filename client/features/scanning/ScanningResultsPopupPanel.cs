@@ -63,7 +63,6 @@ public sealed class ScanningResultsPopupPanel : UIPanel
         _confirmGroup.SetActive(hasCrate || !canWatchVideo);
         // To go on scanning costs something: whoever only presses on has seen enough.
         okayBtn.SetMain(!hasCrate);
-        okayBtn.Get<EnterKey>()!.Enabled = !hasCrate;
         _scanAgainBtnCostLabel.Value = FormatCost(status?.CurrentCost ?? 0);
         _criticalSuccessMessageLabel.SetTextLocalized(hasCrate ? "ScanningResultCriticalSuccessChanceReset" : "ScanningResultCriticalSuccessChanceIncrease");
         ShowChance(priorChance);

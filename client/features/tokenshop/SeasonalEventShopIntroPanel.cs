@@ -32,6 +32,8 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
         }
         // Without tokens there is nothing to do there yet.
         lookBtn.SetMain(shop.ShopItems.Any(item => item.Price <= shop.ConquestTokensBalance));
+        // Enter leads on from what has been told all the same.
+        lookBtn.Get<EnterKey>()!.Enabled = true;
         Follow(ShowTime, Seconds.Passed);
     }
 

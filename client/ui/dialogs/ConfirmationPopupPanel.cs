@@ -63,10 +63,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         ShowTexts();
         cancelBtn.Object.SetActive(!question.HasBigConfirm);
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
-        var (isAdvised, isStayingAdvised) = (!question.IsWarning && !question.IsDoubtful, !question.IsWarning && question.IsDoubtful);
-        confirmBtn.SetMain(isAdvised, otherwise: question.IsWarning ? "danger" : "quiet");
-        cancelBtn.SetMain(isStayingAdvised);
-        (confirmBtn.Get<EnterKey>()!.Enabled, cancelBtn.Get<EnterKey>()!.Enabled) = (isAdvised, isStayingAdvised);
+        confirmBtn.SetMain(!question.IsWarning && !question.IsDoubtful, otherwise: question.IsWarning ? "danger" : "quiet");
+        cancelBtn.SetMain(!question.IsWarning && question.IsDoubtful);
         // One that only tells something can be closed with the press that goes on and on.
         confirmBtn.LeadsOn = question is { HasBigConfirm: true, Confirmed: null, Result: null };
         closeBtn.Object.SetActive(!question.IsAdConsent);

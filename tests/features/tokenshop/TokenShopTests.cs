@@ -61,6 +61,18 @@ public sealed class TokenShopTests : GameTest
         Assert.Contains(said, string.Concat(Shown<ConfirmationPopupPanel>().Object.GetAllInChildren<Text>().Select(text => text.Value)));
     }
 
+    /// <summary>It is the first thing that an evening shows, mostly to somebody without tokens.</summary>
+    [Fact]
+    public void EnterLeadsOnFromTheAnnouncement()
+    {
+        Server.Edit(static player => player["seasonal_event_shop_root"]["conquest_tokens_balance"] = 0);
+        Ask();
+        Open<SeasonalEventShopIntroPanel>();
+        Rest();
+        Player.Press(Key.Enter);
+        Shown<SeasonalEventShopPanel>();
+    }
+
     /// <summary>What is due is put on the shelf while one looks, the day's tokens begin anew, and after the season comes the next.</summary>
     [Fact]
     public void TheStallLivesThroughDaysAndSeasons()

@@ -125,6 +125,8 @@ public sealed partial class CrewDetailsPanel
     private async Task ShowNextStep(Crew crew)
     {
         var step = _nextStep = NextStep.For(crew);
+        // To put on what lies ready costs nothing, so a guide's instruction may do it.
+        nextStepBtn.Spends = step.What != NextStep.Kind.Equip;
         // While a slot is open, its own button is the next step.
         nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None && !equipmentPanels.IsOpen);
         nothingToDoTxt.Object.SetActive(step.What == NextStep.Kind.None && crew.Available);

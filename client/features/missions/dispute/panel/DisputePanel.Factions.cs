@@ -70,7 +70,7 @@ public sealed partial class DisputePanel
         }
         var isSure = _skipConfirmOnResolve;
         _skipConfirmOnResolve = false;
-        if (isSure || await ConfirmationPopupPanel.Build().TTitle("DisputeResolveConfirm").TMessage("DisputeResolveConfirmMsg", faction.name).TDeed("DisputeDecide").ShowAsync())
+        if (isSure || await ConfirmationPopupPanel.Build().TTitle("DisputeResolveConfirm").TMessage("DisputeResolveConfirmMsg", faction.name).TDeed("DisputeDecide").Warn().ShowAsync())
             StartResolution(dispute.id, faction.resolution_mission_id);
     }
 
