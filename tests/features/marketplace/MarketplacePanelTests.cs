@@ -195,6 +195,16 @@ public sealed class MarketplacePanelTests : GameTest
         RunUntil(() => Sees("Sold: 4 Officer keystones") && Pressable.Find("Collect") is not null);
     }
 
+    /// <summary>A line has no room for minutes and seconds beside them, not even for a moment.</summary>
+    [Fact]
+    public void AnOrderTellsDaysAndHoursFromTheFirstMoment()
+    {
+        List<string> times = [];
+        Press("My orders");
+        RunUntil(() => (times = [.. _panel.Object.GetAllInChildren<Text>().Where(static text => text.Name == "ValueTxt").Select(static text => text.Value).Where(static time => time.Contains('d'))]).Count > 0);
+        Assert.All(times, static time => Assert.Matches(@"^\d+d \d+h$", time));
+    }
+
     /// <summary>Others may take a part of an order while the captain still thinks about it.</summary>
     [Fact]
     public void OnlyWhatIsLeftOfAnOrderComesBack()

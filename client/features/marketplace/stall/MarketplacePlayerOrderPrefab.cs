@@ -96,12 +96,16 @@ public sealed class MarketplacePlayerOrderPrefab : Component
         _timer.Object.SetActive(ends.IsIncomplete);
         _timer.Clear();
         if (!IsRunning || !ends.IsIncomplete) return;
-        _timer.Set(ends, FormatCardByState, () =>
+        // The first text is short, too.
+        ShowLastHour();
+        _timer.Set(ends, FormatCardByState, ShowLastHour, clearOnComplete: true);
+
+        void ShowLastHour()
         {
             var isLast = ends.SecondsFromNow < LastHour;
             _timer.isShort = !isLast;
             _timer.Object.GetInChildren<Text>(includeInactive: true)!.Color = Color.Parse(isLast ? "#C8402F" : "#8A7058");
-        }, clearOnComplete: true);
+        }
     }
 
     private void Press()
